@@ -6,10 +6,10 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>What the shop offers to the rooms below it.</summary>
+/// <summary>Connects the shop with the parts of the game that can't call it directly.</summary>
 public sealed class ShopStart : ILevelShop, IPlayerStore
 {
-    /// <summary>Where everything is bought for money.</summary>
+    /// <summary>The store that sells everything that costs money.</summary>
     public static IStore Store { get; set; } = new TestStore();
 
     public static void Fill()

@@ -10,7 +10,10 @@ sealed class LifeHeart : Rect
 {
     const float Side = 250, SurfaceHeight = 7, FillSeconds = 0.7f, Inside = 0.88f;
 
-    /// <summary>A heart is narrow below: one of five lives reaches higher than a fifth.</summary>
+    /// <summary>
+    /// The share of lives to this power is the height that is filled: the heart is narrow at the bottom, so one life of five fills more
+    /// than a fifth of it.
+    /// </summary>
     const float Narrow = 0.65f;
 
     readonly Image picture = new("Icon_Life", Side, Side);
@@ -49,7 +52,7 @@ sealed class LifeHeart : Rect
         surface.Children[0].Y = -height;
     }
 
-    /// <summary>Shows a part of a picture, from below.</summary>
+    /// <summary>Clips a picture, so that only its lower part shows.</summary>
     static Rect Cut(Image picture)
     {
         (picture.Anchors, picture.Pivot) = (Anchors.Bottom, new(0.5f, 0));

@@ -9,17 +9,22 @@ using Velmorra.Lobby;
 namespace Velmorra.Shop;
 
 /// <summary>
-/// Two ways to more lives, of which one is open: coins, and the player's team with the lives that it has sent. A player who needs
-/// none is only shown what the team has sent, or the way on.
+/// The ways to get lives, on two tabs: buy them with coins, or ask the player's team and take what it has sent. A player who needs no more
+/// lives sees only what the team has sent, or else a button to go on.
 /// </summary>
 sealed class LivesWays : Rect
 {
     const float Breadth = 500, ListTall = 236, WayY = -54, CaptionY = 54;
 
-    /// <summary>One at a time; coins and the team have a tab. Where the team has sent lives, they take its place.</summary>
+    /// <summary>
+    /// What is shown. Coins and Team have a tab each. Hearts are lives that the team has sent, in place of Team. On is the button to go on.
+    /// </summary>
     enum Way { Coins, Team, Hearts, On }
 
-    /// <summary>Who taps without looking, where "Play" usually is, shall not spend coins. Nor is a second tap on the team's last life one on "Play".</summary>
+    /// <summary>
+    /// Seconds before a button appears. A hasty tap where "Play" usually is would otherwise spend coins, and a second tap on the team's
+    /// last life would start the level.
+    /// </summary>
     const float Unhurried = 0.7f;
 
     public readonly Button btnBuy = new(Look.Green, 290, 96) { Icon = "Icon_Coin", Y = -34 }, btnTeam = new(Look.Green, 290, 96) { Y = -34 }, btnOk = new(Look.Green, 290, 96) { Y = -34, Active = false };
@@ -28,7 +33,7 @@ sealed class LivesWays : Rect
     readonly Label txtKept = new(Look.Body) { Term = "Lives_Kept", Y = 100, Width = Breadth, Height = 76 };
     readonly Image[] goArrow;
 
-    /// <summary>For all ways but the way on, which is a button.</summary>
+    /// <summary>The panels for Coins, Team and Hearts, in this order. On is only a button.</summary>
     readonly Panel[] pnLiveList;
     readonly Label txtCnt = new(Look.Count with { Size = 24 }) { Anchors = Anchors.Fill };
     readonly Panel goNoti = new(Look.RedBadge, 44, 44) { Anchors = Anchors.TopRight, X = -8, Y = -8, CatchesTouches = false };
@@ -52,8 +57,8 @@ sealed class LivesWays : Rect
 
     static bool IsTeamOpen => PlayerDataManager.Level >= OptionDataManager.Default_Guild_Create_Level;
 
-    /// <param name="price">Of all lives at once.</param>
-    /// <param name="isDone">The player needs no more lives.</param>
+    /// <param name="price">What it costs in coins to fill up all lives.</param>
+    /// <param name="isDone">Whether the player needs no more lives.</param>
     public void Show(int price, bool isDone)
     {
         GameUtils.GetThousandCommaText(btnBuy.Label, price);
@@ -72,7 +77,9 @@ sealed class LivesWays : Rect
         CheckNoti();
     }
 
-    /// <summary>Also when one was taken: there may be none left.</summary>
+    /// <summary>
+    /// Shows what fits the chosen tab and the lives that the team has sent. Also called when the player has taken one of them.
+    /// </summary>
     public void CheckNoti()
     {
         int waiting = HomeNeeds.Team.Hearts;
@@ -81,7 +88,7 @@ sealed class LivesWays : Rect
         txtCnt.Text = waiting.ToString(CultureInfo.InvariantCulture);
         toggles.Active = !isDone && (UIManagerLobby.IsLive || waiting > 0);
         toggles.Select((int)chosen);
-        // Alone it moves up to what is written above.
+        // Without the tabs above it, the panel moves up.
         pnLiveList[(int)Way.Coins].Y = toggles.Active ? WayY : WayY + 46;
         txtKept.Active = isDone && waiting > 0;
         txtKept.With("Count", txtCnt.Text);
@@ -92,10 +99,10 @@ sealed class LivesWays : Rect
         for (int i = 0; i < pnLiveList.Length; i++) pnLiveList[i].Active = i == (int)shown;
     }
 
-    /// <summary>Nothing is left but the way on.</summary>
+    /// <summary>Whether only the button to go on is left.</summary>
     public bool IsOver => btnOk.Active;
 
-    /// <summary>Out of the panel, up to its tab.</summary>
+    /// <summary>The arrow that points from a panel up to its tab.</summary>
     Image Arrow(Way way) => new("Bubble_Arrow", 44, 26) { X = toggles[(int)way].X, Y = 51, Rotation = 180, Color = Color.Hex(0xf0d8b0) };
 
     static Panel Box(Label caption, Button button)

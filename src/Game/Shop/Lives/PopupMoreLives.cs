@@ -12,15 +12,17 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>When the next life comes, and all of them at once for coins.</summary>
+/// <summary>Tells when the next life comes. The player can fill up all lives with coins, or get some from the team.</summary>
 public sealed class PopupMoreLives : Popup, IUpdate
 {
     public static readonly Template Template = new(nameof(PopupMoreLives), Build);
 
-    /// <summary>Whoever buys something here plays on at once.</summary>
+    /// <summary>
+    /// How long the player has unlimited lives after buying the offer below this popup, so that the game can go on at once.
+    /// </summary>
     const int GiftSeconds = 1800;
 
-    /// <summary>The offer below it stays clear of the tabs.</summary>
+    /// <summary>How far up the popup moves, so that the offer below it doesn't cover the lobby's tabs.</summary>
     const float Lift = 92;
 
     const float Tallness = 800, Short = 570, HeartY = 196, WaysY = -156, HeartDown = 94, TextsDown = 86, WaysUp = 28;
@@ -34,16 +36,19 @@ public sealed class PopupMoreLives : Popup, IUpdate
     long shown = -1;
     bool wasEmpty, isDone;
 
-    /// <summary>The player has chosen where to go next: no question stands in the way.</summary>
+    /// <summary>Whether the player leaves with lives, or to play. Otherwise a question about reminders follows.</summary>
     bool leadsOn;
 
     static int Price => SpecDataManager.Instance.GetCoinShopData(ShopCoin.Life_Max)?.Price ?? 0;
     static int Cap => PlayerDataManager.SeasonPassMoreLife();
 
-    /// <summary>Also for who has just bought a time without any end of lives.</summary>
+    /// <summary>Whether no life is missing, or lives are unlimited for now.</summary>
     static bool IsFull => PlayerDataManager.Life >= Cap || PlayerDataManager.RemainUnlimitedLifeSecond > 0;
 
-    /// <summary>Also for who came without any and has waited for one. What the team has sent is still to be taken.</summary>
+    /// <summary>
+    /// Whether the player needs no more lives: none is missing, or the player came without any and has one now. Lives that the team has
+    /// sent are to be taken first.
+    /// </summary>
     bool IsDone => IsFull || (wasEmpty && PlayerDataManager.Life > 0 && HomeNeeds.Team.Hearts == 0);
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
@@ -66,14 +71,14 @@ public sealed class PopupMoreLives : Popup, IUpdate
         shown = -1;
     }
 
-    /// <summary>With nothing but the way on, all moves together.</summary>
+    /// <summary>Makes the popup smaller when only the button to go on is left.</summary>
     void Arrange()
     {
         ((Rect)Object).Height = ways.IsOver ? Short : Tallness;
         (heart.Y, ways.Y) = ways.IsOver ? (HeartY - HeartDown, WaysY + WaysUp) : (HeartY, WaysY);
     }
 
-    /// <summary>A life from the team was taken, which may have been the last one missing.</summary>
+    /// <summary>Called when the player has taken a life from the team: it may have been the last one missing.</summary>
     public void CheckNoti()
     {
         if (isDone != IsDone) ShowWays();
@@ -84,7 +89,10 @@ public sealed class PopupMoreLives : Popup, IUpdate
         }
     }
 
-    /// <summary>On its way out it stays as it was: what it sold would show a way on that nobody can take any more.</summary>
+    /// <summary>
+    /// Shows the lives and the time until the next one. A popup that closes stays as it is: after a purchase it would show a button to go
+    /// on, which nobody can press any more.
+    /// </summary>
     public void Update()
     {
         if (!IsOnTop) return;
@@ -94,7 +102,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
             if (isDone) Audio.Play("life_appear_refill");
         }
         long unlimited = PlayerDataManager.RemainUnlimitedLifeSecond;
-        // A life whose time is up is there within the second.
+        // At least one second: a life whose time is up still takes a moment to arrive.
         long left = unlimited > 0 ? unlimited : IsFull ? 0 : Math.Max(1, PlayerDataManager.RemainLifeRecoverSecond);
         if (left == shown) return;
         shown = left;
@@ -108,7 +116,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         GameUtils.SetLocalizedTimeFormat(txtLifeTimer, left);
     }
 
-    /// <summary>With full lives coins would buy nothing.</summary>
+    /// <summary>Fills up the lives for coins, unless none is missing.</summary>
     public void OnClickGetLife()
     {
         int price = Price, missing = price - PlayerDataManager.Coin;
@@ -117,7 +125,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         else Refill(price);
     }
 
-    /// <summary>At home on the shop's own page, else on the spot.</summary>
+    /// <summary>Offers coins to a player who has too few: in the lobby on the shop's page, in a level in a popup.</summary>
     static void OfferCoins(int missing)
     {
         if (UIManagerLobby.IsLive)
@@ -140,7 +148,9 @@ public sealed class PopupMoreLives : Popup, IUpdate
         UIManagerLobby.Instance.FlyLife();
     }
 
-    /// <summary>Where friends are found, and asked for lives. A level that was about to start waits.</summary>
+    /// <summary>
+    /// Opens the team's page, where the player can join a team or ask for lives. All popups close, that of a level about to start too.
+    /// </summary>
     void OnClickTeam()
     {
         PopupManager.Instance.CloseAll();
@@ -148,14 +158,14 @@ public sealed class PopupMoreLives : Popup, IUpdate
         HomeNeeds.Team.OpenChat();
     }
 
-    /// <summary>At home straight to the level, unless that stands behind the popup already.</summary>
+    /// <summary>Closes the popup. In the lobby the next level's popup opens then, unless it is open behind this one.</summary>
     void OnClickPlay()
     {
         LeadOn();
         if (UIManagerLobby.IsLive && !PopupManager.Instance.IsOpendedPopup()) UIManagerLobby.Instance.OnClickPlay();
     }
 
-    /// <summary>At home the lobby's counter receives the lives: it is seen above the popup.</summary>
+    /// <summary>In the lobby, bought lives fly to the counter at its top, which is therefore shown above the popup.</summary>
     protected override void OnEnable()
     {
         base.OnEnable();
@@ -179,7 +189,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         OnPopupClose();
     }
 
-    /// <summary>Who goes without lives can have some for a yes to reminders.</summary>
+    /// <summary>A player who leaves without lives is offered some for allowing reminders.</summary>
     protected override void OnPopupClosed()
     {
         if (!leadsOn) PopupNotifications.OpenForLives(PopupNeeds.Lobby.GetNotification, otherwise: null);

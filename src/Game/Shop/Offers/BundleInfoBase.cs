@@ -4,25 +4,25 @@ using Velmorra.Net;
 
 namespace Velmorra.Shop;
 
-/// <summary>When an offer comes up by itself, where it may stand meanwhile, and how long.</summary>
+/// <summary>The rules of an offer: when its popup opens by itself, where else it is shown, and for how long.</summary>
 public abstract class BundleInfoBase
 {
-    /// <summary>What it sells to the present player.</summary>
+    /// <summary>The product that the offer sells to this player.</summary>
     public abstract InAppID InAppId { get; }
 
-    /// <summary>Whether its popup may come up by itself now.</summary>
+    /// <summary>Whether the offer's popup may open by itself now.</summary>
     public abstract bool NeedToShowBundlePopup();
 
-    /// <summary>Opens its popup, after which it rests for a while.</summary>
+    /// <summary>Opens the offer's popup, which then doesn't open by itself for a while.</summary>
     public abstract Popup ShowPopup();
 
-    /// <summary>Whether it may stand in the lobby and under other popups meanwhile.</summary>
+    /// <summary>Whether the offer may be shown in the lobby and below other popups now.</summary>
     public virtual bool NeedToShowBanner() => false;
 
-    /// <summary>Whether the shop may list it.</summary>
+    /// <summary>Whether the shop may list the offer now.</summary>
     public virtual bool NeedToShowShop() => false;
 
-    /// <summary>The seconds that it still stands; -1 if it doesn't count them itself.</summary>
+    /// <summary>Seconds until the offer ends; -1 if it has no timer of its own.</summary>
     public virtual double GetTimer() => -1;
 
     protected SpecShop? Product => SpecDataManager.Instance.GetShopData(InAppId);
@@ -31,6 +31,6 @@ public abstract class BundleInfoBase
 
     protected static bool IsOn(string option, int defaultData = 1) => OptionDataManager.GetOptionFromSpec_Int(option, defaultData) != 0;
 
-    /// <summary>A running trial takes some offers from one group.</summary>
+    /// <summary>Whether the player may see an offer. While an A/B test runs, its groups see different ones.</summary>
     protected static bool IsAllowed(Func<bool> isActivated) => !ABTest.ShopTest.IsABTestRunning() || isActivated();
 }

@@ -3,7 +3,9 @@ using Velmorra.Framework;
 
 namespace Velmorra.Shop;
 
-/// <summary>All offers with rules of their own. They read their options once, so the tables have to be there before it wakes.</summary>
+/// <summary>
+/// Holds the offers that have rules of their own. These read their options only once, so the tables must be loaded before this wakes.
+/// </summary>
 public sealed class BundleInfoManager : SceneSingleton<BundleInfoManager>
 {
     readonly BundleInfoBase[] bundleInfos =
@@ -13,6 +15,8 @@ public sealed class BundleInfoManager : SceneSingleton<BundleInfoManager>
 
     public T GetBundleInfo<T>() where T : BundleInfoBase => bundleInfos.OfType<T>().First();
 
-    /// <summary>Null for a product that isn't offered at present, or is sold at any time.</summary>
+    /// <summary>
+    /// The rules of the offer that sells a product. Null if no offer sells it to this player, or if it is always for sale.
+    /// </summary>
     public BundleInfoBase? GetBundleInfo(InAppID inAppID) => Array.Find(bundleInfos, info => info.InAppId == inAppID);
 }

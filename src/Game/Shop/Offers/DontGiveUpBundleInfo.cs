@@ -5,7 +5,7 @@ using static Velmorra.Net.ABTest;
 
 namespace Velmorra.Shop;
 
-/// <summary>The last word to a player who gives a level up. How long it then keeps quiet depends on what the player spends.</summary>
+/// <summary>The offer to a player who gives up a level. How soon it comes again depends on how much the player spends.</summary>
 public sealed class DontGiveUpBundleInfo : BundleInfoBase
 {
     const string Rest = "dontgiveup_bundle_popup_auto_show_timer", RestAfterPurchase = "dontgiveup_bundle_popup_buy_timer";
@@ -25,7 +25,7 @@ public sealed class DontGiveUpBundleInfo : BundleInfoBase
 
     public override Popup ShowPopup() => ShowPopup(static _ => { });
 
-    /// <param name="closed">Told once, whether the player bought it.</param>
+    /// <param name="closed">Called once the popup has closed, with whether the player bought the offer.</param>
     public Popup ShowPopup(Action<bool> closed)
     {
         var popup = PopupManager.Instance.Open(E_Popup.IAP_DontGiveUpNow);

@@ -3,7 +3,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Shop;
 
-/// <summary>A party in the finished room: its popup begins a sale of some hours.</summary>
+/// <summary>The offer after a finished room. Its popup starts a sale of some hours.</summary>
 public sealed class EpisodeClearBundleInfo : BundleInfoBase
 {
     const string Sale = "EPISODE_CLEAR_BUNDLE_TIMER";
@@ -20,7 +20,7 @@ public sealed class EpisodeClearBundleInfo : BundleInfoBase
 
     public override Popup ShowPopup()
     {
-        // From a second ago: it runs at once, also for who closes the popup quickly.
+        // The sale starts a second ago, so that it already runs if the player closes the popup at once.
         if (!IsRunning) LocalUserDataManager.SetTimer(Sale, UtcNow.AddSeconds(-1), UtcNow.AddMinutes(durationMinutes));
         return PopupManager.Instance.Open(E_Popup.IAP_EpisodeClearBundle);
     }

@@ -5,7 +5,7 @@ using static Velmorra.Net.ABTest;
 
 namespace Velmorra.Shop;
 
-/// <summary>Help before a hard level, unless it was bought not long ago.</summary>
+/// <summary>The offer of help before a hard level. It rests for a while after it was bought.</summary>
 public sealed class HardLevelBundleInfo : BundleInfoBase
 {
     const string Rest = "hard_level_bundle_popup_auto_show_timer";
@@ -20,7 +20,10 @@ public sealed class HardLevelBundleInfo : BundleInfoBase
 
     bool IsForSale => IsAllowed(ShopTest.IsActivatedHardLevelBundle) && CheckPurchaseTime(InAppID.HardLevelBundle) && CheckPurchaseTime(InAppID.HardLevelBundle_VIP);
 
-    /// <summary>A time that can't be read has passed, and one that is still to come was set by a clock that was ahead.</summary>
+    /// <summary>
+    /// Whether the last purchase of a product was long enough ago. So it is if its time can't be read, or lies ahead: the clock was wrong
+    /// then.
+    /// </summary>
     bool CheckPurchaseTime(InAppID kind) => SpecDataManager.Instance.GetShopData(kind) is { } product
         && (!DateTime.TryParse(LocalUserDataManager.GetShopPurchaseData(product.id)?.purchaseDatetime, CultureInfo.InvariantCulture, out var bought)
             || SpecNeeds.Calendar.PacificNow is var now && (now > bought.AddMinutes(purchaseDurationMinutes) || now < bought));

@@ -13,17 +13,17 @@ static class HomeOffers
 
     public static IEnumerator<Wait>? OpenEpisodeOffer() => ShowFirst(Rule<EpisodeClearBundleInfo>());
 
-    /// <summary>Whoever has skipped its level sees it too.</summary>
+    /// <summary>Shows the welcome offer to a player who has skipped the level at which it opens by itself.</summary>
     public static IEnumerator<Wait>? ShowWarmBundle() => Rule<WelcomeBundleInfo>() is var welcome && welcome.NeedToShowBanner() ? Show(welcome) : null;
 
     static IEnumerator<Wait>? ShowFirst(params BundleInfoBase[] offers) => Array.Find(offers, static offer => offer.NeedToShowBundlePopup()) is { } due ? Show(due) : null;
 
-    /// <summary>Until it is gone, and whatever was bought is thanked for and has flown to its place.</summary>
+    /// <summary>Shows an offer, and waits until it is closed and everything bought has flown to its counter.</summary>
     static IEnumerator<Wait> Show(BundleInfoBase offer)
     {
         offer.ShowPopup();
         yield return Wait.Until(static () => !PopupManager.Instance.IsOpendedPopup() && UIManagerLobby.Instance.HasInput);
-        // It may have begun a sale.
+        // The popup may have started a sale, which has a button in the lobby.
         Scenes.Active.GetDown<BundleBannerContainer>(inactiveToo: true)?.RefreshBanners();
     }
 }

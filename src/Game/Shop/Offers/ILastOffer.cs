@@ -1,8 +1,8 @@
 namespace Velmorra.Shop;
 
-/// <summary>The popup that says more than that it is closed.</summary>
+/// <summary>An offer's popup that tells, when it closes, whether the player has bought the offer.</summary>
 public interface ILastOffer
 {
-    /// <summary>Once for each opening, with whether it was bought. Who listened is forgotten then.</summary>
+    /// <summary>Raised once when the popup has closed, with whether the offer was bought. Its listeners are removed then.</summary>
     event Action<bool>? OnCustomPopupClose;
 }

@@ -18,7 +18,7 @@ public sealed class SaleTimer(bool isSmall = false) : TimeTag(isSmall)
         }
     }
 
-    /// <summary>Once a second, as long as it is seen.</summary>
+    /// <summary>Updates the time once a second, as long as the timer is visible.</summary>
     protected override void OnRunningChanged()
     {
         TickTimeManager.RemoveEvent(Tick);

@@ -4,7 +4,7 @@ using static Velmorra.Net.ABTest;
 
 namespace Velmorra.Shop;
 
-/// <summary>A treat for certain weekdays, by the device's calendar. Its popup comes up once a day.</summary>
+/// <summary>The offer for certain weekdays, by the device's calendar. Its popup opens by itself once a day.</summary>
 public sealed class WeekendBundleInfo : BundleInfoBase
 {
     const string Rest = "weekend_bundle_popup_auto_show_timer";
@@ -30,7 +30,9 @@ public sealed class WeekendBundleInfo : BundleInfoBase
         }
     }
 
-    /// <summary>Not on the first visit: whoever starts the game wants to play.</summary>
+    /// <summary>
+    /// Whether the popup may open by itself now. Not on the first visit to the lobby: a player who has just started the game wants to play.
+    /// </summary>
     public override bool NeedToShowBundlePopup() => popupActivated && PlayerDataManager.Level >= showLevel && PlayerDataManager.lobbyEnterCount > 1
         && !LocalUserDataManager.IsTimerRunning(Rest) && IsInPeriod;
 

@@ -5,7 +5,7 @@ using static Velmorra.Net.ABTest;
 
 namespace Velmorra.Shop;
 
-/// <summary>A present almost, once for each player. Its popup comes up at one level only.</summary>
+/// <summary>A very cheap offer, which each player can buy once. Its popup opens by itself at one level only.</summary>
 public sealed class WelcomeBundleInfo : BundleInfoBase
 {
     const string Shown = "WELCOME_BUNDLE_SHOWN";

@@ -7,12 +7,14 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>The monthly pass in the lobby: how it is introduced, what new keys lead to, and how its month ends.</summary>
+/// <summary>
+/// The monthly pass in the lobby: introduces it, shows the keys and levels that the player has won, and tells that its month ends.
+/// </summary>
 static class PassAtHome
 {
     const string TutorialKey = "InitSeasonTutorial";
 
-    /// <summary>The button points at itself until it is pressed.</summary>
+    /// <summary>Whether a lesson points at the pass's button. It ends when the player presses the button.</summary>
     static bool isTutorial;
 
     static PassAtHome() => GameLoop.OnReset(static () => isTutorial = false);
@@ -37,10 +39,10 @@ static class PassAtHome
         {
             Preferences.SetBool(TutorialKey, true);
             Lobby.EndTutorial();
-            // The track's first lesson switches it on.
+            // The lesson on the track turns touches on again.
             Lobby.SetEventSystem(false);
         }
-        // Levels that were reached without a word are shown now.
+        // Levels that the player has reached, but not yet seen on the track, are shown now.
         OpenTrack(isInit: PlayerDataManager.currentSeasonLevel == PlayerDataManager.SeasonPass, preKey: 0, teaches);
         Button.InitData();
     }
@@ -51,7 +53,7 @@ static class PassAtHome
         track.Init(isInit, isInit ? PlayerDataManager.SeasonPassKey : preKey, isSld: true, teaches, PlayerDataManager.isBuySeasonPass);
     }
 
-    /// <summary>Once a month. A new player is led to the button, and there to the first gift.</summary>
+    /// <summary>Introduces the month's pass. A new player gets a lesson, which leads to the button and then to the first gift.</summary>
     static IEnumerator<Wait> Introduce()
     {
         Lobby.Run(PopupSeasonPass.Prefetch());
@@ -68,7 +70,10 @@ static class PassAtHome
         yield return UntilFree();
     }
 
-    /// <summary>Once the ring has filled, a special level opens the track; others are only told by the button.</summary>
+    /// <summary>
+    /// Shows the keys of a won level, once the button's ring has filled. Some levels of the pass open its track; the others are only told
+    /// by the button.
+    /// </summary>
     static IEnumerator<Wait> ShowGain(SeasonButton button)
     {
         yield return Wait.Until(() => !button.IsFilling);
@@ -88,7 +93,7 @@ static class PassAtHome
         yield return UntilFree();
     }
 
-    /// <summary>The old month's track goes at once: its gifts are paid.</summary>
+    /// <summary>Tells that the month is over. The old month's popups close at once, since its gifts are paid out already.</summary>
     static IEnumerator<Wait> End()
     {
         if (PopupManager.Instance.GetCurrentPopup() is PopupSeasonPass or PopupVIPPassActivate or PopupVIPPassInfo) PopupManager.Instance.DeleteAllPopup();
@@ -99,12 +104,14 @@ static class PassAtHome
     {
         PopupManager.Instance.Open(E_Popup.PopupVIPPassEnd);
         yield return UntilFree();
-        // It has told of the new track too. Whoever knows the pass needs no second word.
+        // The popup has told of the new month's pass too. Players who know the pass need no further introduction.
         if (!Preferences.GetBool(TutorialKey) || PlayerDataManager.Level < OptionDataManager.SeasonPassStartLevel) yield break;
         PlayerDataManager.IsSeasonPassIntroduced = true;
         Button.InitData();
     }
 
-    /// <summary>However long the player stays: a purchase leads through other popups and back to the track.</summary>
+    /// <summary>
+    /// Waits until all popups are closed, however long that takes: a purchase leads through other popups and back to the track.
+    /// </summary>
     static Wait UntilFree() => Wait.Until(static () => Lobby.HasInput && !PopupManager.Instance.IsOpendedPopup());
 }

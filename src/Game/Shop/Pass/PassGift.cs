@@ -1,6 +1,6 @@
 namespace Velmorra.Shop;
 
-/// <summary>How far the player is with a gift of the track.</summary>
+/// <summary>The state of a gift on the pass's track.</summary>
 public enum PassGift
 {
     /// <summary>Its level isn't reached yet.</summary>
@@ -11,6 +11,6 @@ public enum PassGift
     Claimable,
     Claimed,
 
-    /// <summary>Nothing can be taken now.</summary>
+    /// <summary>There is no gift that could be taken now.</summary>
     None,
 }

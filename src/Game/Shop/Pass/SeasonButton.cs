@@ -11,7 +11,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>The way to the monthly pass: a ring that fills with keys, how many gifts wait, and how long the month still lasts.</summary>
+/// <summary>
+/// The lobby's button for the monthly pass: a ring that fills with keys, how many gifts wait, and how long the month still lasts.
+/// </summary>
 public sealed class SeasonButton : SideButton, IEventButton
 {
     const float SecondsPerKey = 0.2f, Full = 100;
@@ -32,12 +34,11 @@ public sealed class SeasonButton : SideButton, IEventButton
     /// <summary>The keys that the ring showed before the last ones came.</summary>
     public int RemainKey { get; private set; }
 
-    /// <summary>The ring is still filling.</summary>
     public bool IsFilling => filling is { IsFinished: false };
 
     static float ShareOf(int keys) => Full * keys / SeasonPassKeys.GoalAfter(PlayerDataManager.SeasonPass);
 
-    /// <summary>As the record has it.</summary>
+    /// <summary>Shows the keys that the player has, without an animation.</summary>
     public void InitData()
     {
         filling?.Kill();
@@ -46,10 +47,10 @@ public sealed class SeasonButton : SideButton, IEventButton
         IsLevelUp = false;
     }
 
-    /// <summary>The ring shows so many keys towards the next level.</summary>
+    /// <summary>Shows a number of keys towards the next level on the ring.</summary>
     public void ResetSldData(int remaineValue) => imgFill.Value = ShareOf(remaineValue);
 
-    /// <summary>The ring fills, up to the brim if the keys reach a level.</summary>
+    /// <summary>Fills the ring with keys that arrive; entirely, if they reach a level.</summary>
     public void Count(int coming)
     {
         bool isReached = PlayerDataManager.currentSeasonLevel < PlayerDataManager.SeasonPass || IsLevelUp;
@@ -57,7 +58,7 @@ public sealed class SeasonButton : SideButton, IEventButton
         filling = Tweens.Value(imgFill.Value, isReached ? Full : ShareOf(SeasonPassKeys.Remaining), coming * SecondsPerKey, value => imgFill.Value = value).On(imgFill);
     }
 
-    /// <summary>The ring has filled. A level that was reached is told here until the player takes a look.</summary>
+    /// <summary>Called once the ring has filled. If a level was reached, the button says so until the player opens the track.</summary>
     public void ShowGain(bool isLevelUp)
     {
         RemainKey = SeasonPassKeys.Remaining;
@@ -70,13 +71,13 @@ public sealed class SeasonButton : SideButton, IEventButton
     {
         Active = PlayerDataManager.IsSeasonPassOpen;
         IsLevelUp &= Active;
-        // Keys on their way fill the ring when they are here.
+        // Keys that still fly to the button only fill the ring when they arrive.
         if (!IsFilling && !IsLevelUp && PlayerDataManager.currentSeasonLevel == PlayerDataManager.SeasonPass) InitData();
         int gifts = PlayerDataManager.GetSeasonPassRewardCnt();
         Notice = gifts > 0 ? gifts.ToString(CultureInfo.InvariantCulture) : null;
     }
 
-    /// <summary>A word in place of the time.</summary>
+    /// <summary>Whether the button tells of a new level, in place of the time that is left.</summary>
     bool IsLevelUp
     {
         get;
@@ -94,7 +95,7 @@ public sealed class SeasonButton : SideButton, IEventButton
         else GameUtils.SetLocalizedTimeFormat(Caption.Text, (long)MNTimer.GetSeasonPassTime());
     }
 
-    /// <summary>Also while the button is out of view.</summary>
+    /// <summary>Keeps the button up to date, also while it is hidden.</summary>
     sealed class Watch(SeasonButton button) : Component, IStart
     {
         public void Start()
@@ -103,7 +104,7 @@ public sealed class SeasonButton : SideButton, IEventButton
             PlayerDataManager.AddEvent(PlayerDataManager.EventType.SeasonPassChanged, button.Refresh);
             TickTimeManager.AddEvent(button.ShowTime);
             button.ShowTime();
-            // The first look at the track shall open at once.
+            // The track's pictures are drawn ahead, so that it opens without a delay.
             if (button.Active) Run(PopupSeasonPass.Prefetch());
         }
 

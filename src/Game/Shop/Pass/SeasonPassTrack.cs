@@ -11,7 +11,7 @@ public static class SeasonPassTrack
     const string PaidFor = "PurchaseByPass";
     const int LivesOfPass = 8;
 
-    /// <summary>As the track shows it, which may still be showing the latest levels one by one.</summary>
+    /// <summary>The state of a gift as the track shows it: levels just reached count once the track has shown them.</summary>
     public static PassGift StateOf(int level, bool isNomal)
     {
         if (level > PlayerDataManager.currentSeasonLevel) return PassGift.Ahead;
@@ -22,21 +22,21 @@ public static class SeasonPassTrack
         return PlayerDataManager.isResetSeasonPass ? PassGift.None : PassGift.Claimable;
     }
 
-    /// <summary>What its owner can take at once: the better gifts of the steps that are reached, and not taken.</summary>
+    /// <summary>The gifts that an owner of the pass can take at once: those of all levels reached, as far as they weren't taken.</summary>
     public static List<SpecReward> Waiting() =>
     [
         .. Enumerable.Range(1, Math.Max(0, PlayerDataManager.SeasonPass)).Where(static level => PlayerDataManager.GetSeasonPassData(level).Exists(static gift => gift is { is_season_pass: 1, is_reward: 0 }))
             .SelectMany(GiftsOfOwner),
     ];
 
-    /// <summary>Nothing behind the last step.</summary>
+    /// <summary>What an owner of the pass gets at a level. Nothing for a level after the last one.</summary>
     public static List<SpecReward> GiftsOfOwner(int level) =>
         SeasonPassKeys.Steps.ElementAtOrDefault(level) is { } step ? SpecDataManager.Instance.GetRewardDataList(step.pass_reward_group_id) : [];
 
     /// <summary>Gives the player a gift and returns what it held; nothing if it can't be taken.</summary>
     public static List<SpecReward> Claim(int level, bool isNomal)
     {
-        // A month that ended this very moment pays its gifts itself.
+        // If the month has just ended, its remaining gifts are paid out all together.
         if (PlayerDataManager.IsResetSeasonData() || StateOf(level, isNomal) != PassGift.Claimable) return [];
         var row = SeasonPassKeys.Steps[level];
         var rewards = SpecDataManager.Instance.GetRewardDataList(isNomal ? row.reward_group_id : row.pass_reward_group_id);
@@ -46,11 +46,11 @@ public static class SeasonPassTrack
         return rewards;
     }
 
-    /// <summary>The player has bought the pass: it lasts until the month ends, and fills up the lives.</summary>
-    /// <param name="extras">Of these only unlimited lives go with it.</param>
+    /// <summary>Gives the player the pass, which lasts until the month ends, and fills up the lives.</summary>
+    /// <param name="extras">What the purchase brings besides the pass. Only unlimited lives are given here.</param>
     internal static void Activate(List<SpecReward> extras)
     {
-        // The lives are the VIP gift of the first level.
+        // The lives are the VIP gift of the first level, which thereby counts as taken.
         PlayerDataManager.UpdateSeasonPassData(0, Column(isNomal: false), 1);
         PlayerDataManager.SetSeasonPass(1);
         PlayerDataManager.GainLife(LivesOfPass, canOver: false, EarnedBy.SeasonPass, PaidFor, "0");

@@ -15,7 +15,7 @@ sealed class ItemShopSlot : Rect
     public const float Tallest = Upper + Lower;
     const float Upper = 132, NameOnly = 72, Lower = 78, Left = 156, ButtonWidth = 186, ButtonRoom = ButtonWidth + 32, LargestGoods = 76, Beyond = 900;
 
-    /// <summary>For the row of goods: as wide as the card, or what is left of it beside the button.</summary>
+    /// <summary>How wide the row of goods can be: as the card, or as what is left of it beside the button.</summary>
     const float GoodsRoom = 484, GoodsRoomInPopup = 412, BesideButton = 304, BesideButtonInPopup = 222, SmallestBeside = 70;
     const int MostGoods = 8;
 
@@ -65,7 +65,7 @@ sealed class ItemShopSlot : Rect
     }
 
     /// <param name="product">What is sold here.</param>
-    /// <param name="isMore">All of the shop is in view.</param>
+    /// <param name="isMore">Whether the player sees the whole shop, not only its first offers.</param>
     public void SetData(SpecShop product, bool isMore)
     {
         (specShopData, this.isMore) = (product, isMore);
@@ -99,7 +99,7 @@ sealed class ItemShopSlot : Rect
         btnBuy.Y = isBeside ? 0 : Lower / 2 - 6;
     }
 
-    /// <summary>Comes in from the right.</summary>
+    /// <summary>Slides the card in from the right.</summary>
     public void SlideIn(float delay)
     {
         Tweens.KillAll(board);
@@ -116,7 +116,7 @@ sealed class ItemShopSlot : Rect
         else txtTag.Text = specShopData.sale.ToString(CultureInfo.InvariantCulture) + Texts.Get("Popup_Shop_Sale_Tag");
     }
 
-    /// <summary>How many are left of the few that a player may buy, and for how long.</summary>
+    /// <summary>Shows how often the player can still buy the product, and for how long.</summary>
     void ShowLimits()
     {
         var (product, bought) = (specShopData, ShopChoice.Bought(specShopData.id));

@@ -25,6 +25,6 @@ public sealed class MNShop : Rect
         shelf.Show(isFold: false);
     }
 
-    /// <summary>From anywhere: it may be sold out now.</summary>
+    /// <summary>Updates the products after any purchase: what was bought may be sold out now.</summary>
     void OnPurchased((InAppID Product, string Place) sale) => shelf.Show(isFold: false);
 }

@@ -24,7 +24,7 @@ public sealed class PopupShop : Popup
         shelf = new(isLobbyTab: false, last: btnMore) { Margins = new(0, 0, 0, 78) };
     }
 
-    /// <param name="needCoinCount">What the player lacks for something else; 0 for nothing.</param>
+    /// <param name="needCoinCount">How many coins the player lacks for something else; 0 if none.</param>
     public void Init(bool isFold, int needCoinCount)
     {
         this.needCoinCount = Math.Abs(needCoinCount);
@@ -44,7 +44,7 @@ public sealed class PopupShop : Popup
 
     protected override void OnDestroy() => ShopStart.Store.Purchased -= OnPurchased;
 
-    /// <summary>The pass has thanks of its own, after which the shop is back, without it.</summary>
+    /// <summary>Updates the products after a purchase. The shop stays open when the pass was bought, and no longer sells it then.</summary>
     void OnPurchased((InAppID Product, string Place) sale)
     {
         if (PopupManager.Instance.IsOpen(this)) shelf.Show(btnMore.Active);

@@ -8,16 +8,16 @@ namespace Velmorra.Shop;
 /// <summary>Which products a player may see, and in which order.</summary>
 public static class ShopChoice
 {
-    /// <summary>Packs in the short shop, of which the carousel takes the place of one.</summary>
+    /// <summary>How many packs of several goods the short shop shows. The carousel, if there is one, takes the place of one.</summary>
     const int MAX_BUNDLE_SHOWN_COUNT = 2;
 
-    /// <summary>Single goods in the short shop.</summary>
+    /// <summary>How many products with only one kind of goods the short shop shows.</summary>
     public static int MAX_COIN_SHOWN_COUNT => ABTest.ShopTest.IsABTestRunning() ? ABTest.ShopTest.ShopCoinShowCount() : 2;
 
-    /// <summary>Whether the monthly pass is sold, in the shop and under popups: never twice.</summary>
+    /// <summary>Whether the monthly pass is for sale, in the shop and below popups. Not to a player who has it.</summary>
     public static bool IsPassOffered => PlayerDataManager.Level >= OptionDataManager.SeasonPassStartLevel && !PlayerDataManager.IsSeasonPass;
 
-    /// <summary>The pages of the short shop's carousel: offers whose moment it is.</summary>
+    /// <summary>The products in the short shop's carousel: offers that are on right now.</summary>
     public static List<SpecShop> Rolling(int puTier) => [.. SpecDataManager.Instance.GetRollingPromotionList(puTier)
         .Select(SpecDataManager.Instance.GetShopData).OfType<SpecShop>()
         .Where(static product => product.InAppID == InAppID.VIPPass ? IsPassOffered : BundleInfoManager.Instance.GetBundleInfo(product.InAppID)?.NeedToShowShop() == true)];
@@ -33,7 +33,7 @@ public static class ShopChoice
             int goods = SpecDataManager.Instance.GetRewardDataList(product.reward_group_id).Count;
             if (product.InAppID == InAppID.VIPPass)
             {
-                // It stands wherever there is still room for anything.
+                // The pass is shown as long as there is room for any other product.
                 if (bundles <= 0 && singles <= 0) continue;
                 bundles--;
             }
@@ -54,14 +54,16 @@ public static class ShopChoice
 
     public static bool IsSoldOut(SpecShop product) => product.max_purchase_count > 0 && product.max_purchase_count <= Bought(product.id);
 
-    /// <summary>How often, on this device or on another one of the player's. A sale that comes back begins anew.</summary>
+    /// <summary>
+    /// How often the player has bought a product, on any device. For a sale that comes back, the count starts at 0 again.
+    /// </summary>
     public static int Bought(int shopId)
     {
         var (here, all) = (LocalUserDataManager.GetShopPurchaseData(shopId), PlayerDataManager.GetShopGoodsData(shopId));
         return Math.Max(IsOver(shopId, here?.purchaseDatetime) ? 0 : here?.purchaseCount ?? 0, IsOver(shopId, all?.purchase_datetime) ? 0 : all?.purchase_count ?? 0);
     }
 
-    /// <summary>Before a purchase: the counts of a sale that is over are set back.</summary>
+    /// <summary>Sets the counts of a product back to 0 if they are from a sale that is over. Called before a purchase is counted.</summary>
     public static void BeginAnew(int shopId)
     {
         if (IsOver(shopId, LocalUserDataManager.GetShopPurchaseData(shopId)?.purchaseDatetime)) LocalUserDataManager.UpdateShopPurchaseData(shopId, 0);

@@ -18,10 +18,10 @@ public sealed class ShopRewardItem : Rect
         SetSide(side);
     }
 
-    /// <summary>Off leaves out the number of what there is only one of.</summary>
+    /// <summary>Whether an amount of 1 is written on the picture too.</summary>
     public bool ShowsOne { get; init; } = true;
 
-    /// <summary>Off while something lies over it.</summary>
+    /// <summary>Whether the amount is shown; off while something else covers it.</summary>
     public bool ShowsAmount { set => txtRewardValue.Active = value; }
 
     public void SetSide(float side)
@@ -31,7 +31,7 @@ public sealed class ShopRewardItem : Rect
         Amount.Place(imageRewardItem, txtRewardValue, side);
     }
 
-    /// <summary>Several things come in a box.</summary>
+    /// <summary>Shows a single reward as it is, and several ones as a box.</summary>
     public void SetRewards(List<SpecReward> rewards)
     {
         if (rewards is [var only]) SetRewardData(only);

@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>The offers of the moment, one at a time. They turn by themselves, or by a finger.</summary>
+/// <summary>The shop's carousel of offers, one at a time. It goes on to the next by itself, or when dragged.</summary>
 sealed class ShopScroll : Component, IUpdate, IPointerTaker
 {
     const float Foot = 30, LeastShown = 0.1f;

@@ -5,7 +5,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Shop;
 
-/// <summary>The products one below the other, as far as the player may see them.</summary>
+/// <summary>The shop's list of products, one below the other.</summary>
 sealed class ShopShelf : ScrollView
 {
     const float SlideStep = 0.05f;
@@ -39,7 +39,7 @@ sealed class ShopShelf : ScrollView
         LoadAgain(IRVManager.Instance.CurrentNetStatus);
     }
 
-    /// <summary>A store whose products couldn't be listed is asked again as soon as there is a connection.</summary>
+    /// <summary>Loads the store's list of products again, if that has failed and there is a connection now.</summary>
     static void LoadAgain(NetReachabilityStatus status)
     {
         if (status == NetReachabilityStatus.NetVerified && ShopStart.Store.State == StoreState.Failed) ShopStart.Store.Load();

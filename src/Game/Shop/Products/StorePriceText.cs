@@ -5,7 +5,9 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>Keeps the price on a button as the store has it: while that can't tell, as it last was, or else as planned.</summary>
+/// <summary>
+/// Shows a product's price on a button: the store's price, or while the store can't be asked the last one known, or else the planned one.
+/// </summary>
 public sealed class StorePriceText : Component
 {
     IStore? store;

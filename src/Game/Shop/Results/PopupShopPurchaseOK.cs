@@ -10,7 +10,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>Shows what was bought. From the lobby it then flies to its places.</summary>
+/// <summary>Shows what was bought. In the lobby, the goods then fly to their counters.</summary>
 public sealed class PopupShopPurchaseOK : Popup
 {
     public static readonly Template Template = new(nameof(PopupShopPurchaseOK), Build);
@@ -24,9 +24,9 @@ public sealed class PopupShopPurchaseOK : Popup
     readonly HeldRewards held = new();
     bool isLobbyTab, isSeasonPass;
 
-    /// <param name="boxData">In the player's record already.</param>
-    /// <param name="isSeasonPass">The pass was bought, whose gifts are shown next.</param>
-    /// <param name="isGacha">It was drawn, which was seen already: nothing flies.</param>
+    /// <param name="boxData">What was bought. The player has it already.</param>
+    /// <param name="isSeasonPass">Whether the pass was bought. Its gifts are shown next.</param>
+    /// <param name="isGacha">Whether the goods were drawn by lot. The player has seen them arrive then, and they don't fly.</param>
     public void Init(List<SpecReward> boxData, bool isLobbyTab, bool isSeasonPass = false, bool isGacha = false)
     {
         (flying, this.isLobbyTab, this.isSeasonPass) = (isGacha ? [] : boxData, isLobbyTab, isSeasonPass);
@@ -71,7 +71,10 @@ public sealed class PopupShopPurchaseOK : Popup
         tell?.Invoke();
     }
 
-    /// <summary>Bought for want of coins on the way into a level: the booster, and the level, are to be had now.</summary>
+    /// <summary>
+    /// Whether the player has bought coins for a booster on the way into a level. The booster's popup is still open below, and goes on from
+    /// there.
+    /// </summary>
     bool IsForBooster => !isSeasonPass && PopupManager.Instance.TryGetPreviousPopup(out var below) && below is PopupIngamePurchaseBooster;
 
     protected override void OnDisable()

@@ -6,17 +6,21 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>The way from a price button to the goods: the store asks, then the player sees what came.</summary>
+/// <summary>
+/// Sells a product to a player who has tapped its price: the store asks for the money, then a popup shows what was bought.
+/// </summary>
 public static class Checkout
 {
     public const string LobbyPage = "lobby_shop";
 
     /// <param name="button">What the player tapped.</param>
-    /// <param name="place">Where in the game it is sold.</param>
-    /// <param name="seller">The popup that has done its work with it. Whoever waits for it waits for the thanks too.</param>
-    /// <param name="extras">Come with the product in this place.</param>
-    /// <param name="bought">Before anything closes or opens.</param>
-    /// <param name="isMore">All of the shop is in view.</param>
+    /// <param name="place">Where in the game the product is sold, as reports name it.</param>
+    /// <param name="seller">
+    /// The popup that sells the product, and closes once it is bought. What was to happen after that waits until the thanks are closed too.
+    /// </param>
+    /// <param name="extras">What the player gets besides the product's own goods.</param>
+    /// <param name="bought">Called once the product is bought, before any popup closes or opens.</param>
+    /// <param name="isMore">Whether the player sees the whole shop, not only its first offers.</param>
     public static void Buy(SceneObject button, SpecShop product, string place, Popup? seller = null,
         IReadOnlyList<(ItemType type, int amount)>? extras = null, Action? bought = null, bool isMore = false)
     {
@@ -30,7 +34,7 @@ public static class Checkout
         }
     }
 
-    /// <summary>For a purchase with thanks of its own.</summary>
+    /// <summary>Sells a product, and leaves it to the caller to show what was bought.</summary>
     public static void Pay(SceneObject button, SpecShop product, string place, Action paid, IReadOnlyList<(ItemType type, int amount)>? extras = null, bool isMore = false)
     {
         if (!IsOpen(button)) return;
@@ -42,7 +46,7 @@ public static class Checkout
         }, Regret, extras, isMore);
     }
 
-    /// <summary>Without a connection nothing is sold, which is said where the player has tapped.</summary>
+    /// <summary>Whether the store can sell now. Without a connection it can't, and a message beside the button says so.</summary>
     public static bool IsOpen(SceneObject button)
     {
         bool isOpen = IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.NetVerified && ShopStart.Store.State == StoreState.Loaded;
@@ -50,7 +54,7 @@ public static class Checkout
         return isOpen;
     }
 
-    /// <summary>Closes a popup; who waits for that is answered, to be told later.</summary>
+    /// <summary>Closes a popup, and returns what was to be called after that, for the caller to do later.</summary>
     public static Action? Dismiss(Popup seller)
     {
         var waiting = seller.closeEvent;

@@ -13,10 +13,13 @@ public sealed class Purchase : IFromOutside
     public string place = "";
     public List<SpecReward> extras = [];
 
-    /// <summary>It was chosen from the whole shop, not from its first offers.</summary>
+    /// <summary>Whether the player saw the whole shop, not only its first offers.</summary>
     public bool more;
 
-    /// <summary>Its month on the Pacific calendar, if it was handed out before, in a record that another one has replaced.</summary>
+    /// <summary>
+    /// The month of the purchase on the Pacific calendar, if the goods were given before. They are given again if another record has
+    /// replaced the one that held them. 0 for a new purchase.
+    /// </summary>
     public int year, month;
 
     /// <summary>See <see cref="UserReceiptData.latest"/>.</summary>
@@ -24,14 +27,16 @@ public sealed class Purchase : IFromOutside
 
     string IFromOutside.Key => key;
 
-    /// <summary>All that a purchase brings.</summary>
+    /// <summary>The goods that a purchase brings.</summary>
     public static List<SpecReward> Goods(SpecShop product, IReadOnlyList<(ItemType type, int amount)>? extras = null) =>
         [.. SpecDataManager.Instance.GetRewardDataList(product.reward_group_id), .. Rewards(extras)];
 
     static IEnumerable<SpecReward> Rewards(IReadOnlyList<(ItemType type, int amount)>? extras) =>
         (extras ?? []).Select(static extra => new SpecReward { item_id = (int)extra.type, reward_count = extra.amount });
 
-    /// <summary>Whenever the program ends, the goods are in the player's record or still due.</summary>
+    /// <summary>
+    /// Gives the player what was bought. Should the program end in the middle of it, the goods are still due and come at the next start.
+    /// </summary>
     internal static void Complete(SpecShop product, string place, IReadOnlyList<(ItemType type, int amount)>? extras, bool isMore)
     {
         var purchase = new Purchase { shop_id = product.id, place = place, extras = [.. Rewards(extras)], more = isMore };
@@ -40,7 +45,10 @@ public sealed class Purchase : IFromOutside
         purchase.Grant();
     }
 
-    /// <summary>Right after each login step: the program may have died before the goods were handed out, or they went with a record that was replaced.</summary>
+    /// <summary>
+    /// Gives the player goods that are still due: the program ended before they were given, or they were in a record that another one has
+    /// replaced. Called after each login step.
+    /// </summary>
     public static void GrantLeftovers()
     {
         foreach (var lost in Dues.Of<UserReceiptData>().FindAll(static lost => lost.shop_id != 0))
@@ -55,10 +63,12 @@ public sealed class Purchase : IFromOutside
         foreach (var purchase in Dues.Of<Purchase>()) purchase.Grant();
     }
 
-    /// <summary>One write holds the counts, the goods, and that nothing is due any more.</summary>
+    /// <summary>
+    /// Gives the player the goods. They are saved together with the purchase's count and with the note that nothing is due any more.
+    /// </summary>
     void Grant()
     {
-        // A product that this version doesn't know waits for one that does.
+        // A product that this version of the game doesn't know stays due until a later version does.
         if (SpecDataManager.Instance.GetShopData(shop_id) is not { } product) return;
         Dues.Settle(this);
         var today = SpecNeeds.Calendar.PacificNow;

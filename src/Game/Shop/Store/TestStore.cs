@@ -8,7 +8,9 @@ namespace Velmorra.Shop;
 /// <summary>Stands in for a real store: it asks like one, but charges nothing. Its prices are those of the tables.</summary>
 public sealed class TestStore : IStore
 {
-    /// <summary>By product, from <see cref="InAppID.CoinPackage1"/> on.</summary>
+    /// <summary>
+    /// The store's names of the products, in the order of <see cref="InAppID"/> from <see cref="InAppID.CoinPackage1"/> on.
+    /// </summary>
     static readonly string[] keys = Array.ConvertAll<string, string>(
     [
         "coin_package_1", "coin_package_2", "coin_package_3", "coin_package_4", "coin_package_5",
@@ -18,7 +20,7 @@ public sealed class TestStore : IStore
 
     public event Action<(InAppID Product, string Place)>? Purchased;
 
-    /// <summary>Nothing ever changes here.</summary>
+    /// <summary>Never raised: the state of this store doesn't change.</summary>
     public event Action? StateChanged { add { } remove { } }
 
     public StoreState State => StoreState.Loaded;

@@ -9,7 +9,7 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Shop;
 
-/// <summary>Leads from the lobby to an offer, and now and then reminds of itself.</summary>
+/// <summary>A button in the lobby that opens an offer. It shakes now and then, to be noticed.</summary>
 abstract class BundleBannerBase : SideButton
 {
     static readonly Clip[] reminding =
@@ -26,12 +26,12 @@ abstract class BundleBannerBase : SideButton
         Clicked = OnClickBanner;
         Components.Add(new Animator(reminding));
         Picture.Children.Add([new Panel(skin, Side, Side) { CatchesTouches = false }, new Image($"Shop_{product}", 104, 88) { Name = "Picture", Y = 7 }]);
-        // Else one takes it for a present.
+        // Without the sign the picture looks like a present.
         Notice = "%";
     }
 
     public abstract bool NeedToShow();
 
-    /// <summary>Straight to the popup: the player came by choice, so the times at which it comes up by itself stay as they are.</summary>
+    /// <summary>Opens the offer's popup. The player came by choice, so this doesn't change when the popup next opens by itself.</summary>
     void OnClickBanner() => PopupManager.Instance.Open(popup);
 }

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>Beside the lobby's room: one offer at a time, what ends soonest first.</summary>
+/// <summary>The place beside the lobby's room where one offer at a time has its button: the one that ends soonest.</summary>
 public sealed class BundleBannerContainer : Rect
 {
     readonly BundleBannerBase[] banners = [new EpisodeClearBundleBanner(), new WeekendBundleBanner(), new WelcomeBundleBanner()];

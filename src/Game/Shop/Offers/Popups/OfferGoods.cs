@@ -6,7 +6,10 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>What one gets: the coins large, all else side by side below them, and how much more that is than usual.</summary>
+/// <summary>
+/// What an offer contains: the coins in large figures, all else side by side below them, and a tag with how many percent more that is than
+/// usual.
+/// </summary>
 sealed class OfferGoods : Rect
 {
     const float Largest = 122, Gap = 8, BesideCoins = -238;

@@ -4,7 +4,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Shop;
 
-/// <summary>The girl's scene stands on a panel with all that one gets, and the price below it.</summary>
+/// <summary>What an offer's popup looks like: a scene with the game's girl on top of a panel with the goods, and the price below.</summary>
 public abstract partial class OfferPopup
 {
     const float PanelHeight = 560;
@@ -15,7 +15,7 @@ public abstract partial class OfferPopup
     readonly OfferNote objFreeMoveInfoInGames = new("Disc_Moves"), objInfiniteLife = new("Icon_LifeUnlimited");
     OfferScene[] scenes = [];
 
-    /// <summary>Nothing of an earlier opening stays.</summary>
+    /// <summary>Shows the product, and hides the extras that an earlier opening promised.</summary>
     void Show()
     {
         Object.Y = -OfferScene.SceneHeight / 2;

@@ -8,7 +8,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>A pack that comes up at its moment, presented by the girl.</summary>
+/// <summary>A popup that offers a pack of goods at a certain moment. The game's girl presents it.</summary>
 public abstract partial class OfferPopup : Popup, IOfferPopup
 {
     SpecShop? specShopData;
@@ -16,7 +16,7 @@ public abstract partial class OfferPopup : Popup, IOfferPopup
 
     protected abstract InAppID Product { get; }
 
-    /// <summary>Which of its scenes shows.</summary>
+    /// <summary>The index of the scene that is shown.</summary>
     protected virtual int Variant => 0;
     protected virtual bool IsTimed => false;
 
@@ -43,6 +43,6 @@ public abstract partial class OfferPopup : Popup, IOfferPopup
         if (specShopData != null) Checkout.Buy(Object, specShopData, PopupName, seller: this, additionalRewardInfos, OnBought);
     }
 
-    /// <summary>Before the popup closes.</summary>
+    /// <summary>Called when the pack was bought, before the popup closes.</summary>
     protected virtual void OnBought() { }
 }

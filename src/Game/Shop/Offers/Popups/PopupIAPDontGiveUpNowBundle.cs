@@ -6,7 +6,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Shop;
 
-/// <summary>The last chance in a lost level, small or big: who takes it plays on.</summary>
+/// <summary>The offer to a player who gives up a lost level, as a small or a big pack. A player who buys it plays on.</summary>
 public sealed class PopupIAPDontGiveUpNowBundle : OfferPopup, ILastOffer
 {
     public static readonly Template Template = new(nameof(PopupIAPDontGiveUpNowBundle), static () => Build(
@@ -25,7 +25,7 @@ public sealed class PopupIAPDontGiveUpNowBundle : OfferPopup, ILastOffer
     public override void OnPopupOpen()
     {
         isBought = false;
-        // Whoever waited for an earlier one that was swept away.
+        // An earlier opening may have been removed without closing: its listeners are still there.
         OnCustomPopupClose = null;
         popupName = string.Create(CultureInfo.InvariantCulture, $"{E_Popup.IAP_DontGiveUpNow}_{Variant + 1}");
         base.OnPopupOpen();

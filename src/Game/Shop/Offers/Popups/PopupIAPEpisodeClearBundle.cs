@@ -8,7 +8,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>A party in the room that was finished last.</summary>
+/// <summary>The offer after a finished room, with a party there as its picture.</summary>
 public sealed class PopupIAPEpisodeClearBundle : OfferPopup
 {
     public static readonly Template Template = new(nameof(PopupIAPEpisodeClearBundle), static () =>

@@ -5,7 +5,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>Help for a hard level, and more of it for who buys often.</summary>
+/// <summary>The offer of help before a hard level. Players who often buy something see a bigger pack.</summary>
 public sealed class PopupIAPHardLevelBundle : OfferPopup
 {
     public static readonly Template Template = new(nameof(PopupIAPHardLevelBundle), static () => Build(

@@ -4,7 +4,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Shop;
 
-/// <summary>Once, for who has found into the game.</summary>
+/// <summary>The offer that welcomes a new player. It can be bought once.</summary>
 public sealed class PopupIAPWarmWelcomeBundle : OfferPopup
 {
     public static readonly Template Template = new(nameof(PopupIAPWarmWelcomeBundle),

@@ -4,7 +4,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Shop;
 
-/// <summary>A picnic from Friday to Sunday.</summary>
+/// <summary>The weekend's offer, with a picnic as its picture.</summary>
 public sealed class PopupIAPWonderfulWeekendBundle : OfferPopup
 {
     public static readonly Template Template = new(nameof(PopupIAPWonderfulWeekendBundle),

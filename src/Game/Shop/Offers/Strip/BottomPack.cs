@@ -8,7 +8,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>An offer in few words: a pack that is bought on the spot, or the way to the popup that says more.</summary>
+/// <summary>A small offer below a popup. A tap buys the pack at once, or opens the popup that tells more about it.</summary>
 sealed class BottomPack : Button
 {
     public const float Breadth = 648, Tallness = 150;
@@ -60,7 +60,7 @@ sealed class BottomPack : Button
         return button;
     }
 
-    /// <summary>The pass brings too much to be counted here.</summary>
+    /// <summary>A line of text for the monthly pass, which brings too much to be listed here.</summary>
     static Label Promise() => new(Look.Body with { Size = 20, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Width = GoodsWidth, Height = 46 };
 
     static Rect Coins(SpecReward? paid)
@@ -71,7 +71,7 @@ sealed class BottomPack : Button
         return new(GoodsWidth, 40) { Components = { new HorizontalLayout { Spacing = 6 } }, Children = { new Image("Icon_Coin", 40, 40), txtCoin } };
     }
 
-    /// <summary>Few have room for how many at their side, and can be larger.</summary>
+    /// <summary>The goods besides coins. Up to three have their amount beside their picture, more have it on a larger picture.</summary>
     static Rect Things(List<SpecReward> goods)
     {
         bool areFew = goods.Count <= MostAbreast;
@@ -95,7 +95,7 @@ sealed class BottomPack : Button
         new Label(Look.Count with { Size = 22, Align = TextAlign.Left }, RewardItem.AmountText(type, count)) { Width = PictureSide, Height = PictureSide },
     ];
 
-    /// <summary>What a purchase brings here and nowhere else.</summary>
+    /// <summary>A tag with something that the purchase brings only in this place.</summary>
     static Panel Note(string text, string? icon = null)
     {
         var note = new Panel(Look.GreenTag, 156, 44)

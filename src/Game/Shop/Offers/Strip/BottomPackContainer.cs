@@ -7,9 +7,9 @@ using Velmorra.Level;
 
 namespace Velmorra.Shop;
 
-/// <summary>Keeps one offer under a popup, and another one after each purchase.</summary>
-/// <param name="grantsMoves">Whoever buys something may go on playing.</param>
-/// <param name="extras">What every purchase here brings besides.</param>
+/// <summary>Shows an offer below a popup, and after each purchase another one.</summary>
+/// <param name="grantsMoves">Whether a purchase also brings extra moves for the current level.</param>
+/// <param name="extras">What every purchase here brings besides the product's own goods.</param>
 sealed class BottomPackContainer(Popup host, bool grantsMoves, IReadOnlyList<(ItemType type, int amount)> extras) : Component
 {
     const float initPosY = -160, moveDuration = 0.4f;
@@ -17,7 +17,7 @@ sealed class BottomPackContainer(Popup host, bool grantsMoves, IReadOnlyList<(It
     readonly Group canvasGroup = new();
     BottomPack? shown;
 
-    /// <summary>For this opening of the popup.</summary>
+    /// <summary>Puts an offer below a popup that opens, in place of the one from its last opening.</summary>
     public static void Hang(Popup host, bool grantsMoves, params IReadOnlyList<(ItemType type, int amount)> extras)
     {
         host.Object.GetDown<BottomPackContainer>(inactiveToo: true)?.Object.Destroy();
@@ -48,7 +48,10 @@ sealed class BottomPackContainer(Popup host, bool grantsMoves, IReadOnlyList<(It
         if (shown != null) Object.Children.Add(shown);
     }
 
-    /// <summary>Also while other popups cover this one; but not once it is closed, and only kept for another time.</summary>
+    /// <summary>
+    /// Shows another offer after any purchase, also while other popups cover this one. Closed popups are kept for their next opening, and
+    /// do nothing.
+    /// </summary>
     void OnPurchased((InAppID Product, string Place) sale)
     {
         if (!PopupManager.Instance.IsOpen(host)) return;

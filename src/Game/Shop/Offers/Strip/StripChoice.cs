@@ -3,10 +3,10 @@ using Velmorra.Framework;
 
 namespace Velmorra.Shop;
 
-/// <summary>Which offer lies under a popup: what the player likes to buy, else what the tables propose there.</summary>
+/// <summary>Chooses the offer below a popup: what the player has bought before, or else what the tables propose for this popup.</summary>
 public static class StripChoice
 {
-    /// <summary>Products that the tables propose in one place only because the player has bought them before.</summary>
+    /// <summary>Products with a priority up to this one are only proposed to players who have bought them before.</summary>
     const int OnlyAgain = 9;
 
     const int Remembered = 3;
@@ -53,6 +53,6 @@ public static class StripChoice
 
     // Nothing in the game calls this yet.
 
-    /// <summary>The pass, for a place that would offer it before all else.</summary>
+    /// <summary>The monthly pass, for a place that would offer it before all else. Null if it isn't for sale now.</summary>
     public static SpecShop? CheckVipPass() => SpecDataManager.Instance.GetShopData(InAppID.VIPPass) is { } pass && IsOffered(pass) ? pass : null;
 }

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>The pictures that explain the pass, put together from the things that they tell of.</summary>
+/// <summary>The pictures that explain the monthly pass, composed of the game's own icons.</summary>
 static class PassGuide
 {
     public static Rect Picture(int step) => step switch { 1 => Keys(), 2 => Path(), 3 => Gift(), 4 => VipGift(), _ => Safe() };
@@ -19,7 +19,7 @@ static class PassGuide
         },
     };
 
-    /// <summary>From badge to badge, with a key on the way.</summary>
+    /// <summary>A piece of the track: two levels' badges, and a key on the way from one to the other.</summary>
     public static Rect Path() => new()
     {
         Children =

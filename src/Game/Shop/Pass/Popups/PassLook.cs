@@ -15,7 +15,7 @@ static class PassLook
     public static readonly Skin FreeColumn = new("PassFreeColumn", new GroovePainter(Color.Hex(0x8cc0ea), Color.Hex(0xcfe8fb), Color.Hex(0xb4d8f5), 28), 70, 30);
     public static readonly Skin VipColumn = new("PassVipColumn", new GroovePainter(Color.Hex(0x5a1f9c), Color.Hex(0xa566ee), Color.Hex(0x7434c8), 28), 70, 30);
 
-    /// <summary>Their colours below their names.</summary>
+    /// <summary>The colours of the columns at their upper ends, below their names.</summary>
     public static readonly Color FreeHead = Color.Hex(0xc4e1f9), VipHead = Color.Hex(0x9152de);
 
     /// <summary>The path from one badge to the next.</summary>

@@ -7,7 +7,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Shop;
 
-/// <summary>The girl looks over the edge and tells about a month of the pass.</summary>
+/// <summary>A popup that tells of a month of the pass. The game's girl looks over its upper edge.</summary>
 public abstract class PassMonthPopup(string mood) : Popup
 {
     readonly GirlBehind girl = new();
@@ -18,8 +18,8 @@ public abstract class PassMonthPopup(string mood) : Popup
         AppEventManager.OnPopupOpenCheck();
     }
 
-    /// <param name="moment">Names its texts.</param>
-    /// <param name="pictures">Stand above the words.</param>
+    /// <param name="moment">What happens, as it stands in the names of the popup's texts: "Start" or "End".</param>
+    /// <param name="pictures">The pictures above the text.</param>
     protected static SceneObject Build(PassMonthPopup popup, string moment, float height, params SceneObject[] pictures)
     {
         var frame = new PopupFrame(popup, PopupFrame.Medium, height)

@@ -2,7 +2,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>A piece of the path down to the next badge. It fills from above.</summary>
+/// <summary>The piece of the track's path from one badge down to the next. It fills from above.</summary>
 sealed class PassPath : Panel
 {
     const float Breadth = 24;

@@ -5,12 +5,15 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>What happens on the track before the player's eyes.</summary>
+/// <summary>The animations of the track: levels that are reached, and locks that open.</summary>
 public sealed partial class PopupSeasonPass
 {
     const float FillDelay = 0.3f, FillSeconds = 0.5f, ScrollSeconds = 1, LookAtLocks = 0.5f, LockStep = 0.07f, UnlockSeconds = 1.1f;
 
-    /// <summary>The keys fill the gauge, the path reaches the next badge, and its gifts can be taken: level after level.</summary>
+    /// <summary>
+    /// Shows the levels that were just reached, one after the other: keys fill the gauge, the path reaches the next badge, and its gifts
+    /// can be taken.
+    /// </summary>
     IEnumerator<Wait> ShowLevels(int keys)
     {
         while (PlayerDataManager.currentSeasonLevel < PlayerDataManager.SeasonPass)

@@ -65,7 +65,7 @@ public sealed partial class PopupSeasonPass
         pnKeyGague.Children.Add(txtStep);
     }
 
-    /// <summary>Has all its art drawn, the gifts of every level included.</summary>
+    /// <summary>Draws all pictures of the track ahead, with the gifts of every level, so that it opens without a delay.</summary>
     public static IEnumerator<Wait> Prefetch()
     {
         foreach (var skin in skins) _ = skin.Sprite;
@@ -79,7 +79,9 @@ public sealed partial class PopupSeasonPass
         for (int grade = 1; grade <= 3; grade++) Sprites.Get(MNRes.GetRewardBoxSprite(grade));
     }
 
-    /// <summary>Above, the gifts go under the heads of their columns; below, the columns go on with them.</summary>
+    /// <summary>
+    /// Fades out the rows at both ends of the list: at the top into the heads of the two columns, at the bottom into the panel.
+    /// </summary>
     void FadeEnds()
     {
         const float middle = PopupFrame.Wide / 2 - PopupFrame.Side + Beside, inner = ColumnX - ColumnWidth / 2, outer = ColumnX + ColumnWidth / 2 - 3;

@@ -5,7 +5,10 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>The first visit of a month: the whole way back from the safe, then three words about gifts, keys and the pass.</summary>
+/// <summary>
+/// The lesson on a player's first visit: the list scrolls from the safe at its end to the first gifts, then three texts explain gifts, keys
+/// and the pass.
+/// </summary>
 public sealed partial class PopupSeasonPass
 {
     const float TapDelay = 0.1f, LookAtSafe = 0.5f;
@@ -16,7 +19,7 @@ public sealed partial class PopupSeasonPass
     float tapsFrom;
     bool isTap;
 
-    /// <summary>Until its last tap nothing closes the track, and nothing else can be opened from it.</summary>
+    /// <summary>Whether the lesson runs. Until its last tap the track can't be closed, and opens nothing else.</summary>
     public bool isTutorial { get; private set; }
 
     IEnumerator<Wait> Teach()
@@ -32,7 +35,7 @@ public sealed partial class PopupSeasonPass
     void SetTutorialStep(int step)
     {
         tutorialStep = step;
-        // A drag on what is lifted would take the first row away.
+        // A drag would scroll away the first row, at which the lesson points.
         scrollRect.Vertical = false;
         tapsFrom = Time.Now + TapDelay;
         var row = dynamicContent.RowOf(0)!;
@@ -47,7 +50,7 @@ public sealed partial class PopupSeasonPass
         pnTutorial.Say($"Tutorial_VIPPass_{step}", -60, step switch { 1 => null, LastStep => "Tutorial_VIPPass_GoOn", _ => TutorialBox.GoOn });
     }
 
-    /// <summary>A tap anywhere goes on when it ends: one on the free gift has taken it by then.</summary>
+    /// <summary>Goes on to the next step of the lesson at the end of any tap. A tap on the free gift has taken it by then.</summary>
     void FollowTaps()
     {
         if (tutorialStep == 0) return;

@@ -15,19 +15,19 @@ namespace Velmorra.Shop;
 /// </summary>
 public sealed partial class PopupSeasonPass : Popup, IUpdate
 {
-    /// <summary>What is being shown; while it runs the player looks on.</summary>
+    /// <summary>The animation that runs, if any. Touches are off as long as it does.</summary>
     Engine.Routine? display;
 
-    /// <summary>The pass was just bought: its locks wait for their moment.</summary>
+    /// <summary>Whether the pass was just bought, and its locks are still to open.</summary>
     public bool isSeasonPassBuy { get; private set; }
 
-    /// <param name="isInit">The track as it stands; else the levels that were just reached, one by one.</param>
-    /// <param name="preKey">The keys towards the first of these levels before they were won.</param>
-    /// <param name="isSld">Off keeps the rows of the last time.</param>
+    /// <param name="isInit">True shows the track as it is, false first the levels that were just reached, one by one.</param>
+    /// <param name="preKey">The keys that the player had towards the first of these levels before winning new ones.</param>
+    /// <param name="isSld">Whether the list is built anew. Otherwise its rows stay, and are only updated.</param>
     public void Init(bool isInit, int preKey, bool isSld, bool isTutorial = false, bool isSeasonPassBuy = false)
     {
         EndDisplay();
-        // A lesson has no time for locks: its owner finds them open.
+        // During the lesson no locks spring open: an owner of the pass finds them open.
         (this.isTutorial, this.isSeasonPassBuy) = (isTutorial, isSeasonPassBuy && !isTutorial);
         if (isInit) PlayerDataManager.currentSeasonLevel = PlayerDataManager.SeasonPass;
         SetSeasonPass();
@@ -42,7 +42,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         else PlayerDataManager.isBuySeasonPass = false;
     }
 
-    /// <summary>Buying is offered until the pass is the player's.</summary>
+    /// <summary>Sets the button below the track: it sells the pass, until the player has it.</summary>
     void SetSeasonPass()
     {
         bool isOwner = PlayerDataManager.IsSeasonPass;
@@ -51,7 +51,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         btnBuy.Label.Term = isOwner ? "Popup_VIPPass_Button_Activate" : "Popup_VIPPass_Button_BeforeActivate";
     }
 
-    /// <summary>Those towards the next level; behind the last one, towards the next coins in the safe.</summary>
+    /// <summary>Shows the keys towards the next level; after the last one, those towards the next coins in the safe.</summary>
     void ShowKeys(int keys)
     {
         int level = PlayerDataManager.currentSeasonLevel;
@@ -74,7 +74,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         if (!isTutorial) OfferPass();
     }
 
-    /// <summary>Nobody buys it twice.</summary>
+    /// <summary>Opens the popup that sells the pass, unless the player has it.</summary>
     public void OfferPass()
     {
         if (!PlayerDataManager.IsSeasonPass && IsOnTop)
@@ -94,7 +94,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
-    /// <summary>A lesson is heard to its end; any other display can be cut short.</summary>
+    /// <summary>Closes the track. An animation is cut short, but a lesson must be finished first.</summary>
     public override void OnPopupClose()
     {
         if (isTutorial || !IsOnTop) return;
@@ -102,7 +102,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         base.OnPopupClose();
     }
 
-    /// <summary>Swept away, perhaps in the middle of a display.</summary>
+    /// <summary>The popup may be removed in the middle of a lesson or an animation, which ends then.</summary>
     protected override void OnDisable()
     {
         base.OnDisable();
@@ -117,7 +117,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         display = Run(steps);
     }
 
-    /// <summary>Whether it ran to its end or not: all is as if it had been shown, and the player has the game back.</summary>
+    /// <summary>Ends the animation, if one runs. Even when cut short, its levels count as shown, and touches are on again.</summary>
     void EndDisplay()
     {
         if (display == null) return;
@@ -130,7 +130,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
 
     // Nothing in the game calls this yet.
 
-    /// <summary>Out of sight, with all that stands on a canvas of its own. It stays open.</summary>
+    /// <summary>Hides the popup, with everything in it that has a canvas of its own. It stays open.</summary>
     public void ActveCanvas()
     {
         foreach (var canvas in Object.GetAll<Canvas>()) canvas.Object.Active = false;

@@ -8,7 +8,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>The pass was bought in a level, which goes on.</summary>
+/// <summary>Thanks a player who has bought the pass in the middle of a level.</summary>
 public sealed class PopupShopPurchaseOK_VIPPass : Popup
 {
     public static readonly Template Template = new(nameof(PopupShopPurchaseOK_VIPPass), static () =>
@@ -44,7 +44,7 @@ public sealed class PopupShopPurchaseOK_VIPPass : Popup
         AppEventManager.OnPopupOpenCheck();
     }
 
-    /// <summary>The offer to go on, if that is where it was bought, takes the pass as payment.</summary>
+    /// <summary>If the pass was bought in the popup that offers more moves in a lost level, it pays for these too.</summary>
     protected override void OnPopupClosed()
     {
         if (PopupManager.Instance.GetCurrentPopup() is not PopupGameContinue offer) return;

@@ -14,7 +14,7 @@ public sealed partial class PopupVIPPassActivate
     const int MostKinds = 6, StepsAhead = 5;
     const float Plain = 944, NoteHeight = 72, GiftSide = 116, GiftRoom = 184, Breadth = 580;
 
-    /// <summary>The best of the track, before what helps in a single level.</summary>
+    /// <summary>The gifts that are shown first, in this order.</summary>
     static readonly ItemType[] bestFirst = [ItemType.Coin, ItemType.LifeUnlimitedSec, ItemType.PreBoosterRainbow, ItemType.BoosterHammer];
 
     public static readonly Template Template = new(nameof(PopupVIPPassActivate), static () =>
@@ -24,7 +24,7 @@ public sealed partial class PopupVIPPassActivate
         {
             Skin = Look.PurpleFrame,
             HasCross = true,
-            // Over the track, which is as colourful.
+            // Darker than usual: the track behind is as colourful as this popup.
             Dim = Look.DeepDim,
             Ribbon = Look.PurpleRibbon,
             Title = { Term = "Popup_VIPPass_Offer_Title" },
@@ -70,7 +70,10 @@ public sealed partial class PopupVIPPassActivate
         Children = { new Image(icon, 54, 54) { X = -102, Children = { number } }, new Label(Look.Body with { Size = 22 }) { Term = term, X = 34, Width = 190, Height = 56 } },
     };
 
-    /// <summary>Added up: what the player can take at once, or what the next steps hold if that is nothing.</summary>
+    /// <summary>
+    /// Shows what the pass brings, added up by kind: the gifts that the player could take at once, or if there are none, those of the next
+    /// levels.
+    /// </summary>
     void ShowGifts()
     {
         foreach (var old in gifts.Children.ToArray()) old.Destroy();
@@ -88,7 +91,7 @@ public sealed partial class PopupVIPPassActivate
         }
     }
 
-    /// <summary>In one or two rows, each in the middle.</summary>
+    /// <summary>Where a gift stands: in one or two rows, each centred.</summary>
     static Vector2 GiftPlace(int i, int count)
     {
         int upper = count > 3 ? (count + 1) / 2 : count;

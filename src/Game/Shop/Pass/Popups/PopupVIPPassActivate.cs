@@ -13,10 +13,10 @@ public sealed partial class PopupVIPPassActivate : Popup
     Popup? prePopup;
     IReadOnlyList<(ItemType Type, int Amount)> additionalRewardInfos = [];
 
-    /// <param name="obj">Taken away once the pass is bought.</param>
-    /// <param name="isActivatedFreeMoveInfo">It also pays for the moves that are offered below.</param>
-    /// <param name="additionalRewardInfos">What else comes with it here.</param>
-    /// <param name="prePopup">Where it was offered.</param>
+    /// <param name="obj">What has offered the pass, as a product in the shop. It is hidden once the pass is bought.</param>
+    /// <param name="isActivatedFreeMoveInfo">Whether a purchase also brings the extra moves that the popup below offers.</param>
+    /// <param name="additionalRewardInfos">What a purchase brings here besides the pass.</param>
+    /// <param name="prePopup">The popup in which the pass was offered; null for the shop and the track.</param>
     public void Init(SceneObject? obj = null, bool isActivatedFreeMoveInfo = false, IReadOnlyList<(ItemType, int)>? additionalRewardInfos = null, Popup? prePopup = null)
     {
         (objActive, this.prePopup, this.additionalRewardInfos) = (obj, prePopup, additionalRewardInfos ?? []);
@@ -35,7 +35,7 @@ public sealed partial class PopupVIPPassActivate : Popup
             Checkout.Pay(txtPrice.Object, product, PopupName, SuccessBuyItem, UnlimitedSeconds > 0 ? [(ItemType.LifeUnlimitedSec, UnlimitedSeconds)] : null);
     }
 
-    /// <summary>The pass is the player's already.</summary>
+    /// <summary>Reports the purchase and thanks for it. The player has the pass already.</summary>
     void SuccessBuyItem()
     {
         AppEventManager.SendAppEventSeasonPassActive("vip_pass", MNTimer.GetSeasonPassTime(), CheckPopup(), PlayerDataManager.SeasonPass);
@@ -50,6 +50,6 @@ public sealed partial class PopupVIPPassActivate : Popup
         ((PopupShopPurchaseOK)PopupManager.Instance.Open(E_Popup.PopupShopPurchaseOK, waiting)).Init([], isLobbyTab: false, isSeasonPass: true);
     }
 
-    /// <summary>Where it was bought, as reports name it.</summary>
+    /// <summary>Where the pass was bought, as reports name it.</summary>
     string CheckPopup() => prePopup switch { null => "shop", { type: E_Popup.PopupMoreLives } => "morelive_popup", _ => "continue_popup" };
 }

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>A month is over. What wasn't taken follows.</summary>
+/// <summary>Tells that a month of the pass is over. The gifts that the player hasn't taken are paid out after it.</summary>
 public sealed class PopupVIPPassEnd() : PassMonthPopup("smile_idle")
 {
     public static readonly Template Template = new(nameof(PopupVIPPassEnd), static () => Build(new PopupVIPPassEnd(), "End", 524,

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>A new month's track begins.</summary>
+/// <summary>Tells that a new month of the pass begins.</summary>
 public sealed class PopupVIPPassStart() : PassMonthPopup("Cheer")
 {
     public static readonly Template Template = new(nameof(PopupVIPPassStart), static () => Build(new PopupVIPPassStart(), "Start", 610,

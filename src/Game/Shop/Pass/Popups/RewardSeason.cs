@@ -41,7 +41,7 @@ public sealed class RewardSeason : Component
         Run(Leave());
     }
 
-    /// <summary>What is hidden in the middle of its way doesn't set out again.</summary>
+    /// <summary>Also returns a reward that is hidden halfway to the pool. Otherwise it would rise anew when shown again.</summary>
     protected override void OnDisable() => ObjectGenerator.Instance.UnActiveObject(Object);
 
     IEnumerator<Wait> Leave()

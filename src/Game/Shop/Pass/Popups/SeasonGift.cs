@@ -10,8 +10,9 @@ using Velmorra.UI;
 namespace Velmorra.Shop;
 
 /// <summary>
-/// One of the two gifts of a level. Beside it stands what can be done: take it, nothing more, or open its lock with the pass.
-/// A box is taken with the button, so that a tap on its picture can tell what is in it; any other gift takes a tap anywhere.
+/// One of the two gifts of a level on the pass's track. Beside its picture is a button to take it, a tick once it is taken, or a lock that
+/// opens with the pass. A box is taken with the button, so that a tap on its picture can tell what is in it; any other gift takes a tap
+/// anywhere.
 /// </summary>
 public sealed class SeasonGift : Button
 {
@@ -66,7 +67,7 @@ public sealed class SeasonGift : Button
         ShowState();
     }
 
-    /// <summary>It can be taken from now on.</summary>
+    /// <summary>Shows that the gift can be taken from now on.</summary>
     public void Offer()
     {
         ShowState();
@@ -98,7 +99,7 @@ public sealed class SeasonGift : Button
         else if (row.popup?.isTutorial != true && popping is not { IsDone: false }) Tell();
     }
 
-    /// <summary>Says what is in it, or what it takes to get it.</summary>
+    /// <summary>Tells what is in the gift, or what it takes to get it.</summary>
     void Tell()
     {
         if (pnLock?.Active == true) pnLock.Shake();
@@ -120,11 +121,11 @@ public sealed class SeasonGift : Button
         if (rewards.Count > 0) popping = row.Run(PopUp(rewards));
     }
 
-    /// <summary>What was taken rises over it, one after the other.</summary>
+    /// <summary>Shows the rewards just taken: they rise above the gift, one after the other.</summary>
     IEnumerator<Wait> PopUp(List<SpecReward> rewards)
     {
         imgCheck.PopIn(0, 0.35f);
-        // Over the other rows, in whatever order the list has made them.
+        // The row is drawn last, so that its rewards rise in front of the other rows.
         row.Object.SiblingIndex = row.Object.Parent!.Children.Count - 1;
         // Side by side over the gift, and none beyond the edge of the list.
         float half = rewards.Count * RewardBreadth / 2, room = SeasonPassSlot.RowWidth / 2 - half;
@@ -137,11 +138,11 @@ public sealed class SeasonGift : Button
             icon.Init((ItemType)rewards[i].item_id, rewards[i].reward_count);
             yield return Wait.Seconds(RewardSeconds);
         }
-        // Whoever taps twice to take it doesn't ask what it was.
+        // The second tap of a double tap doesn't ask what is in the gift.
         yield return Wait.Seconds(DoubleTap);
     }
 
-    /// <summary>The row is about to show another level.</summary>
+    /// <summary>Removes rewards that still rise, because the row is about to show another level.</summary>
     public void TakeRewardsAway()
     {
         popping?.Stop();

@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>All levels of the track from the first to the last, and the safe behind them.</summary>
+/// <summary>The list of all levels of the pass's track, with the safe at its end.</summary>
 public sealed class SeasonPassDynamicContentPanel : DynamicContentPanel<int>
 {
     readonly ScrollView view;
@@ -20,19 +20,19 @@ public sealed class SeasonPassDynamicContentPanel : DynamicContentPanel<int>
 
     public void Init()
     {
-        // What still rises over the old rows goes back before they are gone.
+        // Rewards that still rise above the old rows go back to the pool first.
         foreach (var row in childItems) row.OnBeforeIndexChange();
         SetContent([.. Enumerable.Range(0, SeasonPassKeys.Steps.Count)], SeasonPassSlot.Template);
     }
 
-    /// <summary>Whatever covered the track is gone: the list has gone back to its start.</summary>
+    /// <summary>The list has gone back to its start while something covered the track: it scrolls to the next level again.</summary>
     protected override void OnEnable()
     {
         base.OnEnable();
         FocusNext();
     }
 
-    /// <summary>The level that comes next, or behind the last one the safe.</summary>
+    /// <summary>Scrolls to the level that the player reaches next; after the last one to the safe.</summary>
     public void FocusNext()
     {
         if (PlayerDataManager.currentSeasonLevel >= SeasonPassKeys.Steps.Count - 1) FocusSafe();
@@ -45,10 +45,10 @@ public sealed class SeasonPassDynamicContentPanel : DynamicContentPanel<int>
         view.VerticalPosition = 0;
     }
 
-    /// <summary>However fast it goes, each frame has its rows.</summary>
+    /// <summary>Scrolls to a level. The rows are updated in each frame, so that there are no gaps however fast it goes.</summary>
     public Tween ScrollTo(int level, float seconds) => contentPanel.MoveTo(GetFocusPos(level), seconds).With(Ease.InOutSine).OnUpdate(Update);
 
-    /// <summary>Of the rows at hand; a level far away has none.</summary>
+    /// <summary>The row that shows a level. Null for a level that is far out of view.</summary>
     public SeasonPassSlot? RowOf(int level) => (SeasonPassSlot?)childItems.Find(row => row.index == level);
 
     public void Refresh()

@@ -11,7 +11,9 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Shop;
 
-/// <summary>A level of the track: its badge on the path, a gift for everybody on the left, a better one for owners of the pass on the right.</summary>
+/// <summary>
+/// A level of the track: its badge on the path, a gift for everybody on the left, a better one for owners of the pass on the right.
+/// </summary>
 public sealed class SeasonPassSlot : DynamicContent<int>
 {
     public const float RowWidth = 612, RowHeight = 146, GiftX = 186;
@@ -38,10 +40,10 @@ public sealed class SeasonPassSlot : DynamicContent<int>
     public int idx => data;
     public PopupSeasonPass? popup { get; private set; }
 
-    /// <summary>The locks of a pass that was just bought are still to open.</summary>
+    /// <summary>Whether the pass was just bought, and its locks are still to open.</summary>
     public bool isSeasonPassBuy => popup?.isSeasonPassBuy == true;
 
-    /// <summary>What the lesson points at.</summary>
+    /// <summary>The two gifts, at which the lesson points.</summary>
     public Rect nomalCanvas => nomal;
     public Rect premiumCanvas => premium;
 
@@ -51,7 +53,7 @@ public sealed class SeasonPassSlot : DynamicContent<int>
         Children = { objCurrentBg, objGlow, sldProgress, imgCnt, idxZeroHeart, txtIdx, nomal, premium },
     };
 
-    /// <summary>Before the list shows the first level in it.</summary>
+    /// <summary>Finds the popup, before the list shows a level in this row for the first time.</summary>
     protected override void OnWake()
     {
         popup = Object.GetUp<PopupSeasonPass>();
@@ -78,7 +80,7 @@ public sealed class SeasonPassSlot : DynamicContent<int>
         premium.TakeRewardsAway();
     }
 
-    /// <summary>The path reaches the badge, which lights up.</summary>
+    /// <summary>Fills the path up to the badge, which then lights up.</summary>
     public void SetSld() => SetSliderTween().OnDone(() =>
     {
         ShowBadge(isReached: true);
@@ -86,10 +88,10 @@ public sealed class SeasonPassSlot : DynamicContent<int>
         Audio.Play("pass_level_up");
     });
 
-    /// <summary>The path alone.</summary>
+    /// <summary>Fills the path up to the badge, which stays as it is.</summary>
     public Tween SetSliderTween() => Tweens.Value(0, 1, FillSeconds, sldProgress.Fill).On(sldProgress);
 
-    /// <summary>Its gifts can be taken from now on.</summary>
+    /// <summary>Shows that the level's gifts can be taken from now on.</summary>
     public void SetButton()
     {
         nomal.Offer();
@@ -104,9 +106,9 @@ public sealed class SeasonPassSlot : DynamicContent<int>
         ChangeColor(isReached ? Reached : Ahead);
     }
 
-    /// <summary>Of the badge: before the level is reached, and from then on.</summary>
+    /// <summary>Sets the badge's picture: 0 before the level is reached, 1 from then on.</summary>
     public void ChangeImg(int idx) => imgCnt.Show(sprStep[idx]);
 
-    /// <summary>Of the level's number. What is no colour changes nothing.</summary>
+    /// <summary>Sets the colour of the level's number. A text that isn't a colour changes nothing.</summary>
     public void ChangeColor(string colorHex) => txtIdx.ChangeColor(colorHex);
 }

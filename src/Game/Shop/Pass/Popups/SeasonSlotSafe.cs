@@ -8,10 +8,13 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>The end of the path: behind the last level, keys fill a safe with coins. It is everybody's.</summary>
+/// <summary>
+/// The safe at the end of the pass's track: after the last level, more keys fill it with coins. Every player has it, with or without the
+/// pass.
+/// </summary>
 public sealed class SeasonSlotSafe : DynamicContent<int>
 {
-    /// <summary>The two columns end behind it.</summary>
+    /// <summary>Wide enough to hide the lower ends of the two columns of gifts.</summary>
     const float Breadth = 618;
 
     const float SafeHeight = 198, Above = 34, Below = 14;

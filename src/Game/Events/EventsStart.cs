@@ -3,7 +3,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Events;
 
-/// <summary>What events show in the lobby.</summary>
+/// <summary>Connects the events with the lobby, which can't call them directly.</summary>
 public static class EventsStart
 {
     public static void Fill()

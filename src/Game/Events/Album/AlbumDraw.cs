@@ -5,14 +5,14 @@ using Velmorra.Services;
 namespace Velmorra.Events;
 
 /// <summary>
-/// What a ticket has turned up. The piece and all that it brings are the player's in the frame that takes the ticket; what is
-/// seen afterwards only shows it.
+/// One draw from the photo album, for which the player uses a ticket. The piece and all that it brings are the player's at once; the
+/// animation that follows only shows them.
 /// </summary>
-/// <param name="Piece">Counted from 1; 0 for none.</param>
-/// <param name="Rewards">For a piece found twice, or for the last one of the photo.</param>
+/// <param name="Piece">The number of the piece in its photo, from 1. 0 if only the box of a complete photo is opened.</param>
+/// <param name="Rewards">What the player gets for a piece found twice, or for the last one of the photo. Otherwise empty.</param>
 public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bool IsLast, List<SpecReward> Rewards) : IFromOutside
 {
-    /// <summary>Of the box: a photo has one, whichever device has found its last piece.</summary>
+    /// <summary>The key of the photo's box, which is paid once, whichever device has found the last piece.</summary>
     string IFromOutside.Key => $"photo:{Photo.id}";
 
     public static AlbumDraw Take()
@@ -29,7 +29,9 @@ public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bo
         return draw;
     }
 
-    /// <summary>A photo whose pieces came together at a login, if there is one: only its box is still to be opened.</summary>
+    /// <summary>
+    /// Opens the box of a photo whose pieces were found on two devices and came together at a login. Null if there is no such photo.
+    /// </summary>
     public static AlbumDraw? TakeJoined()
     {
         if (PlayerDataManager.JoinedPhoto is not { } photo) return null;

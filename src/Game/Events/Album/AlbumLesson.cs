@@ -14,19 +14,21 @@ static class AlbumLesson
     const int AlbumTab = 1;
     const float ArrivalSeconds = 1;
 
-    /// <summary>The piece in its place wants to be seen first.</summary>
+    /// <summary>Seconds until the album's help opens, so that the player sees the first piece in its place.</summary>
     const float HelpAfter = 1.6f;
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
 
-    /// <summary>A player may have found one without being led there, or on another device.</summary>
+    /// <summary>Whether the player still has no piece at all. One may have been found without this lesson, or on another device.</summary>
     static bool WaitsForFirstPiece => PlayerDataManager.CurrentPhoto is { id: 1 } photo && PlayerDataManager.GetPhoto(photo) is not { Pieces.Length: > 0 };
 
     public static IEnumerator<Wait>? Begin() =>
         !MNEpisode.HasSeenAlbum && !MNBts.IsOffline && WaitsForFirstPiece && PlayerDataManager.GetItemCount(ItemType.photo_album_ticket) > 0
             ? Teach(MNBts.Instance) : null;
 
-    /// <summary>A popup that may have brought tickets has closed. If it leads on to something else, that comes first.</summary>
+    /// <summary>
+    /// Called when a popup that may have brought tickets has closed. Starts the lesson, unless something else is shown next.
+    /// </summary>
     public static void ColletTutorial_1() => Lobby.Run(Offer());
 
     static IEnumerator<Wait> Offer()
@@ -45,7 +47,7 @@ static class AlbumLesson
         Lobby.SetEventSystem(false);
         yield return Wait.Seconds(ArrivalSeconds);
         Lobby.SetEventSystem(true);
-        // The connection may have gone meanwhile, and with it the button.
+        // The connection may be lost by now, and with it the button.
         if (!album.btnGacha.IsRunning) yield break;
         MNEpisode.HasSeenAlbum = true;
         Lobby.PointAt(album.btnGacha, "Tutorial_Album_Draw", new Vector2(0, 150), 180);

@@ -4,7 +4,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Events;
 
-/// <summary>A player on two devices may have found a photo in two halves. Its box comes home with them.</summary>
+/// <summary>Shows the box of a photo whose pieces the player has found on two devices.</summary>
 static class JoinedPhotos
 {
     public static IEnumerator<Wait>? Open() => AlbumDraw.TakeJoined() is { } photo ? Show(photo) : null;

@@ -5,12 +5,15 @@ using Velmorra.Story;
 
 namespace Velmorra.Events;
 
-/// <summary>The page with all albums shows one of them at a time. It can be chosen from a list or by its button: each follows the other.</summary>
+/// <summary>
+/// The page with all albums shows one of them at a time. The player chooses it from a drop-down list or with its button; each shows what
+/// was chosen with the other.
+/// </summary>
 public sealed partial class MNBts
 {
     static int maxChapterCnt => SpecDataManager.Instance.GetAllCollectAlbum() is [.., var last] ? last.album : 0;
 
-    /// <summary>Another album, which its button and the list tell too.</summary>
+    /// <summary>Shows another album, also on its button and in the drop-down list.</summary>
     public void SetChapterChange(int episode)
     {
         if (episode < 1 || episode > maxChapterCnt) return;

@@ -10,15 +10,15 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>A ticket turns up a piece, which flies to its place in the photo.</summary>
+/// <summary>Draws a piece for a ticket, and shows how it flies to its place in the photo.</summary>
 public sealed partial class MNBts
 {
     const float ToastHeight = 120, PopSeconds = 0.2f, LookSeconds = 0.3f, FlySeconds = 0.3f, GlowSeconds = 0.8f, BeforeFeast = 1.2f, FeastSeconds = 1.5f, ConfettiSeconds = 4;
 
-    /// <summary>What is still to be seen.</summary>
+    /// <summary>Rewards of a draw that the player has, but hasn't seen arrive: the lobby's counters wait for them.</summary>
     readonly HeldRewards held = new();
 
-    /// <summary>A draw is being shown.</summary>
+    /// <summary>Whether a draw is being shown.</summary>
     internal bool isOnClick { get; private set; }
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
@@ -31,13 +31,13 @@ public sealed partial class MNBts
             UIManagerLobby.Say("Album_Button_Draw_Floating", ToastHeight);
             return;
         }
-        // The player may have been looking at an older one.
+        // The player may have been looking at an older photo.
         if (shown != photo) SetImage(photo);
         var draw = AlbumDraw.Take();
         held.Hold(draw.Rewards);
         isOnClick = true;
         Lobby.SetEventSystem(false);
-        // The lobby goes on with it whatever happens to this page.
+        // The animation runs on the lobby, so that it goes on whatever happens to this page.
         Lobby.Run(Show(draw));
     }
 
@@ -52,7 +52,7 @@ public sealed partial class MNBts
         Lobby.SetEventSystem(true);
     }
 
-    /// <summary>It pops up, can be looked at, and flies into its gap.</summary>
+    /// <summary>Shows the new piece: it pops up, can be looked at, and flies into its gap in the photo.</summary>
     IEnumerator<Wait> GetPiece(AlbumDraw draw)
     {
         var photo = draw.Photo;
@@ -66,14 +66,14 @@ public sealed partial class MNBts
         yield return Wait.Seconds(FlySeconds);
         piece.Destroy();
         SetImage(photo);
-        // It is about to be opened.
+        // The box stays in view, since it is about to be opened.
         if (draw.IsLast) ShowBox(true);
         var glow = new Image(PhotoCut.Card(photo.max_piece_count, draw.Piece)) { AnchoredPosition = place, Effect = Effect.Solid, EffectAmount = 1 };
         objPhoto.Photo.Children.Add(glow);
         glow.FadeTo(0, GlowSeconds).OnDone(() => glow.Destroy());
     }
 
-    /// <summary>The lives find their way home while the next ticket may be used.</summary>
+    /// <summary>Shows the lives that a piece found twice brings. The next ticket can be used while they fly to the home page.</summary>
     IEnumerator<Wait> GetOverlapHeart(AlbumDraw draw)
     {
         Audio.Play("life_appear_refill");

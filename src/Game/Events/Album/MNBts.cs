@@ -16,12 +16,14 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
     const int OverPage = 3, LastPage = 1;
     const float BarBesideBox = -60;
 
-    /// <summary>Tickets to use.</summary>
+    /// <summary>The badge on the page's tab, with the number of tickets.</summary>
     readonly TabBadge waiting = new();
     SpecCollectAlbum? shown;
     int currentAlbum;
 
-    /// <summary>Nobody knows the player's photos before the server has told them.</summary>
+    /// <summary>
+    /// Whether the album can't be shown: there is no connection, or the server hasn't told yet which photos the player has.
+    /// </summary>
     internal static bool IsOffline => PlayerDataManager.AlbumList == null || IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;
 
     public void Start()
@@ -41,14 +43,14 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         base.OnDestroy();
     }
 
-    /// <summary>Also after a login, which may bring other photos.</summary>
+    /// <summary>Shows the photo that is being collected. Also called after a login, which may bring other photos.</summary>
     public void Init()
     {
         SetOffline();
         SetTextTicket();
         if (isOnClick || PlayerDataManager.AlbumList == null || PlayerDataManager.CurrentPhoto is not { } photo) return;
         SetImage(photo);
-        // The albums are put on their page when it opens.
+        // The page with all albums is filled when it opens, and otherwise left alone.
         if (objAlbum[0].Active) SetChapterChange(photo.album);
     }
 
@@ -58,7 +60,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         offline.Active = IsOffline;
     }
 
-    /// <summary>A piece that was found still flies to its place.</summary>
+    /// <summary>Follows the connection, but lets a piece that was just found fly to its place first.</summary>
     void FollowNetwork(NetReachabilityStatus status)
     {
         if (!isOnClick) SetOffline();
@@ -68,12 +70,12 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
     {
         long tickets = PlayerDataManager.GetItemCount(ItemType.photo_album_ticket);
         txtTicekCnt.Text = tickets.ToString(CultureInfo.InvariantCulture);
-        // Without one it still tells where tickets come from.
+        // Without tickets the button still tells where they come from.
         btnGacha.Skin = tickets > 0 ? Look.Green : Look.Grey;
         waiting.Show(tickets);
     }
 
-    /// <summary>A photo that was opened, on its own page.</summary>
+    /// <summary>Shows a photo on its own page.</summary>
     public void ChangeAlbum(SpecCollectAlbum photo)
     {
         SetImage(photo);
@@ -93,7 +95,10 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
 
     public void OnClickOpen() => PopupManager.Instance.Open(E_Popup.PopupPhotoAlbumInfo);
 
-    /// <summary>From a complete photo to the one that is being collected. A double click shall not use a ticket there.</summary>
+    /// <summary>
+    /// Leads from a complete photo to the one that is being collected. The button there appears a moment later, so that a double click
+    /// doesn't use a ticket.
+    /// </summary>
     void OnClickNext()
     {
         SetImage(PlayerDataManager.CurrentPhoto!);
@@ -124,7 +129,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         objBox.Active = false;
     }
 
-    /// <summary>At the end of the bar, until it was opened.</summary>
+    /// <summary>Shows or hides the photo's box at the end of the progress bar. It is there until it was opened.</summary>
     void ShowBox(bool isThere)
     {
         btnBox.Active = isThere;
@@ -141,6 +146,6 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
 
     // Nothing in the game calls this yet.
 
-    /// <summary>Takes away what is said without a connection, until that changes.</summary>
+    /// <summary>Hides the message about the missing connection, until the connection changes.</summary>
     public void ActiveFalse() => offline.Active = false;
 }

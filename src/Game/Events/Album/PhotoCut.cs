@@ -5,7 +5,9 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Events;
 
-/// <summary>Tears photos into pieces. Photos of as many pieces are torn alike, so that the same cards cover what is missing.</summary>
+/// <summary>
+/// Tears photos into pieces. Photos with the same number of pieces are torn alike, so that the same cards can cover what is missing.
+/// </summary>
 static class PhotoCut
 {
     public const float Width = 600, Height = 450;
@@ -17,7 +19,7 @@ static class PhotoCut
     public static Sprite Piece(SpecCollectAlbum photo, int piece) =>
         Sprites.Cut($"{Picture(photo)} piece {piece}", Picture(photo), Area(photo.max_piece_count, piece), () => Outline(photo.max_piece_count, piece), Rim);
 
-    /// <summary>Lies where the piece is still missing. The scale is that of the photo on the screen.</summary>
+    /// <summary>The card that covers a missing piece. The scale is that of the photo on the screen.</summary>
     public static Sprite Card(int count, int piece, float scale = 1)
     {
         var area = Area(count, piece);
@@ -46,7 +48,7 @@ static class PhotoCut
         return new(area.MidX - Width / 2, Height / 2 - area.MidY);
     }
 
-    /// <summary>How many lie in each row.</summary>
+    /// <summary>How many pieces lie in each row of a photo.</summary>
     static int[] Rows(int count) => count < 4 ? [count] : count < 9 ? [count / 2, count - count / 2] : [count / 3, count - count / 3 * 2, count / 3];
 
     static (int Row, int Column) Find(int[] rows, int piece)
@@ -56,7 +58,7 @@ static class PhotoCut
         return (row, column);
     }
 
-    /// <summary>Has room for the piece however it is torn.</summary>
+    /// <summary>The part of the photo in which a piece lies, with room for its torn edges.</summary>
     static SKRect Area(int count, int piece)
     {
         int[] rows = Rows(count);
@@ -66,7 +68,7 @@ static class PhotoCut
         return SKRect.Inflate(SKRect.Intersect(area, new(0, 0, Width, Height)), Rim, Rim);
     }
 
-    /// <summary>Takes a moment: for the threads that draw.</summary>
+    /// <summary>The torn outline of a piece. This takes a moment, and is left to the threads that draw.</summary>
     static SKPath Outline(int count, int piece)
     {
         int[] rows = Rows(count);
@@ -78,7 +80,7 @@ static class PhotoCut
         return band.Op(down, SKPathOp.Intersect);
     }
 
-    /// <summary>What lies between two tears, which run along the first axis.</summary>
+    /// <summary>The outline of the strip between two tears, which run along the first axis.</summary>
     static IEnumerable<SKPoint> Strip(int index, int count, float room, float length, int seed)
     {
         for (float along = -Beyond; along <= length + Beyond; along += Step) yield return new(along, Tear(index, along));

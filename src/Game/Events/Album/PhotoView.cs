@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>A photo on white paper. What wasn't found yet lies under cards.</summary>
+/// <summary>A photo on white paper. Pieces that weren't found yet are covered by cards.</summary>
 sealed class PhotoView : Panel
 {
     const float Rim = 18, Veil = 0.86f;
@@ -13,17 +13,17 @@ sealed class PhotoView : Panel
     readonly Rect covers = new();
     readonly List<Image> cards = [];
 
-    /// <param name="foot">White room below, to be written on.</param>
+    /// <param name="foot">The height of the white edge below the photo, for a text.</param>
     public PhotoView(float width, float foot = Rim) : base(Look.Sheet, width, (width - 2 * Rim) * PhotoCut.Height / PhotoCut.Width + Rim + foot)
     {
         CatchesTouches = false;
         Children.Add(Photo = new(PhotoCut.Width, PhotoCut.Height) { Y = (foot - Rim) / 2, Scale = new((width - 2 * Rim) / PhotoCut.Width), Children = { imgillust, covers, new Panel(Look.SheetEdge, PhotoCut.Width, PhotoCut.Height) { CatchesTouches = false } } });
     }
 
-    /// <summary>In the photo's own units.</summary>
+    /// <summary>The place of the photo, for things on top of it. It is measured in the photo's own units, whatever its size here.</summary>
     public Rect Photo { get; }
 
-    /// <summary>Only to be looked forward to.</summary>
+    /// <summary>Whether the photo is grey, since it can't be collected yet.</summary>
     public bool IsGrey { set => (imgillust.Effect, imgillust.EffectAmount) = (value ? Effect.Grey : Effect.None, 1); }
 
     public void Show(SpecCollectAlbum photo, IReadOnlyCollection<int> found)
@@ -47,7 +47,10 @@ sealed class PhotoView : Panel
         for (; used < cards.Count; used++) cards[used].Active = false;
     }
 
-    /// <summary>Nothing was found yet, and only a little shines through: what it shows is what the pieces are for.</summary>
+    /// <summary>
+    /// Shows a photo of which no piece was found. It only shines through its cards a little, since what it shows is the reward for finding
+    /// them.
+    /// </summary>
     public void Tease(SpecCollectAlbum photo)
     {
         Show(photo, []);

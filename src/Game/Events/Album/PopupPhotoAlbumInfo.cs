@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>Where tickets come from, and what they are for.</summary>
+/// <summary>Explains where the photo album's tickets come from, and what they are for.</summary>
 public sealed class PopupPhotoAlbumInfo : PopupGuide
 {
     public static readonly Template Template = new(nameof(PopupPhotoAlbumInfo), static () =>
@@ -33,12 +33,12 @@ public sealed class PopupPhotoAlbumInfo : PopupGuide
 
     static Rect OnePiece() => new() { Children = { Photo(1), Thing("Icon_Ticket", 84, -56, 72) } };
 
-    /// <summary>The whole photo is the player's to find.</summary>
+    /// <summary>The picture for a complete photo: a box. The photo itself isn't shown, since the player is to find it.</summary>
     static Rect Box() => new() { Children = { Thing("Fx_Glow", 0, 0, 230, Color.Hex(0xfff0a0)), Thing("Tab_Album", -52, 8, 100), Thing("Box3", 50, -6, 124) } };
 
     static Rect Twice() => new() { Children = { Thing("Fx_Glow", 0, 0, 210, Color.Hex(0xffc0d4)), Thing("Icon_LifeUnlimited", 0, 0, 124) } };
 
-    /// <summary>The first one, with these pieces.</summary>
+    /// <summary>The album's first photo, with the given pieces found.</summary>
     static PhotoView Photo(params int[] found)
     {
         var view = new PhotoView(214) { X = -6, Y = 2 };

@@ -8,7 +8,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Events;
 
-/// <summary>A photo whose turn comes later.</summary>
+/// <summary>Shows a photo that can't be collected yet.</summary>
 public sealed class PopupPhotoAlbumLocked : Popup
 {
     public static readonly Template Template = new(nameof(PopupPhotoAlbumLocked), static () =>

@@ -8,7 +8,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Events;
 
-/// <summary>A photo is complete: the next one waits to be found.</summary>
+/// <summary>Shows the next photo to collect, once one is complete.</summary>
 public sealed class PopupPhotoAlbumUnlock : Popup
 {
     public static readonly Template Template = new(nameof(PopupPhotoAlbumUnlock), static () =>
@@ -41,6 +41,6 @@ public sealed class PopupPhotoAlbumUnlock : Popup
         OnPopupClose();
     }
 
-    /// <summary>However it is left, the new photo is in view.</summary>
+    /// <summary>Shows the new photo's page, however the popup was closed.</summary>
     protected override void OnPopupClosed() => MNBts.Instance.ChangeAlbum(photo!);
 }

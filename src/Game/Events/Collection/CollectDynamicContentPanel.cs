@@ -3,7 +3,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Events;
 
-/// <summary>The ladder of the collection, from the first step to the last.</summary>
+/// <summary>The list of the collection's steps, from the first to the last.</summary>
 sealed class CollectDynamicContentPanel : DynamicContentPanel<int>
 {
     public CollectDynamicContentPanel(ScrollView view)

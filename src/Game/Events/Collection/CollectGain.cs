@@ -2,10 +2,12 @@ using Velmorra.Data;
 
 namespace Velmorra.Events;
 
-/// <summary>What a won level brought to the collection: from where, how many pieces, and the steps that were paid for them.</summary>
-/// <param name="Ladder">All steps.</param>
-/// <param name="Step">The one that the player was on, from 1.</param>
-/// <param name="Before">The pieces that it had already.</param>
+/// <summary>
+/// What a won level has brought to the collection: how many pieces, on which step they began, and which steps they completed.
+/// </summary>
+/// <param name="Ladder">All steps of the collection.</param>
+/// <param name="Step">The number of the step that the player was on before, from 1.</param>
+/// <param name="Before">How many pieces this step had before.</param>
 sealed record CollectGain(List<SpecCollectData> Ladder, int Step, int Before, int Gained)
 {
     public List<SpecCollectData> Passed { get; } = [];

@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>From the piece that is collected to the gift that it brings.</summary>
+/// <summary>The progress bar of a step of the collection, from the piece that is collected to the gift that the full bar brings.</summary>
 sealed class CollectGauge : Rect
 {
     public const float FillSeconds = 0.6f;
@@ -23,10 +23,10 @@ sealed class CollectGauge : Rect
         Children.Add(Gift = new(side * 0.9f) { X = width / 2 - 9, Y = 8 });
     }
 
-    /// <summary>Where new pieces land.</summary>
+    /// <summary>The picture of the piece, to which new ones fly.</summary>
     public Image Piece { get; }
 
-    /// <summary>What the full gauge pays.</summary>
+    /// <summary>The gift that the full bar brings.</summary>
     public ShopRewardItem Gift { get; }
 
     public void Show(SpecCollectData step, int points)
@@ -39,7 +39,7 @@ sealed class CollectGauge : Rect
         Gift.Active = true;
     }
 
-    /// <summary>To the goal at most. It goes on by itself.</summary>
+    /// <summary>Fills the bar, to the step's goal at most. The caller needn't wait for the animation.</summary>
     public void FillTo(SpecCollectData step, int from, int to)
     {
         float goal = Math.Max(1, step.max_value);

@@ -26,7 +26,7 @@ sealed class CollectShow(CollectGain gain)
     {
         var rewards = gain.Passed.SelectMany(static step => step.GetRewards()).ToList();
         held.Hold(rewards);
-        // It hid when the last step was passed, which the player has yet to see.
+        // The panel hides once the last step is completed, which the player has yet to see.
         Panel.Appear();
         Panel.gauge.Show(gain.StepAfter(0)!, gain.Before);
         yield return Lobby.Run(FlyPieces());
@@ -67,7 +67,10 @@ sealed class CollectShow(CollectGain gain)
         yield return Wait.Seconds(CollectGauge.FillSeconds + Breath);
     }
 
-    /// <summary>The gift flies into the middle, and from there to its place once the player has seen it, which takes no tap. A box is opened there.</summary>
+    /// <summary>
+    /// Shows the gift of a completed step: it flies to the middle of the screen, and after a while to its counter, without a tap. A box is
+    /// opened in the middle.
+    /// </summary>
     IEnumerator<Wait> GiveAway(SpecCollectData step)
     {
         var (type, rewards) = ((ItemType)step.reward_item, step.GetRewards());

@@ -10,7 +10,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>A step of the ladder: its number, how many pieces it takes, and its gift.</summary>
+/// <summary>A step of the collection in the list: its number, how many pieces it takes, and its gift.</summary>
 sealed class CollectSlot : DynamicContent<int>
 {
     public const float Breadth = 584, Tallness = 112;
@@ -46,7 +46,7 @@ sealed class CollectSlot : DynamicContent<int>
 
     SpecCollectData Step => popup.getCollectList[data];
 
-    /// <summary>Before the list shows the first step in it.</summary>
+    /// <summary>Finds the popup, before the list shows a step in this row for the first time.</summary>
     protected override void OnWake()
     {
         popup = Object.GetUp<PopupMissionRewardInfo>()!;

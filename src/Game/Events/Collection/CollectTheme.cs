@@ -3,7 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Events;
 
-/// <summary>What the two collections look like, and what is said about them.</summary>
+/// <summary>What the two collections look like, hearts and helicopters, and which texts tell of them.</summary>
 sealed record CollectTheme(string Name, Skin Ribbon, Skin Step, Skin NextStep)
 {
     static readonly CollectTheme hearts = new("RedBlock", Look.PinkRibbon,

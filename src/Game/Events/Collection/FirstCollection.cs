@@ -17,7 +17,9 @@ static class FirstCollection
         return UntilFree();
     }
 
-    /// <summary>It may lead on to the next level, over which nothing else shall open.</summary>
+    /// <summary>
+    /// Waits until the introduction is closed, and also the next level's popup if it leads there: nothing else shall open above that.
+    /// </summary>
     static IEnumerator<Wait> UntilFree()
     {
         yield return Wait.Until(static () => !PopupManager.Instance.IsOpendedPopup());

@@ -7,14 +7,17 @@ using Velmorra.UI;
 namespace Velmorra.Events;
 
 /// <summary>
-/// The pieces of won levels fill the steps of a ladder, and each step pays as it is passed. None of this needs the panel,
-/// which may be hidden.
+/// Counts the pieces that won levels bring. They complete one step of the collection after the other, and each pays at once. None of this
+/// needs the panel, which may be hidden.
 /// </summary>
 public sealed partial class MNCollectEvent
 {
     const int Running = 2;
 
-    /// <summary>Pays for new pieces at once. The answer shows it, and may be left out.</summary>
+    /// <summary>
+    /// Counts new pieces, and pays for the steps that they complete. Returns the animation that shows this, which may be left out; null if
+    /// there is nothing to show.
+    /// </summary>
     public static IEnumerator<Wait>? GetCollectPoint(int getPoint)
     {
         CheckCollectData();
@@ -23,7 +26,10 @@ public sealed partial class MNCollectEvent
         return new CollectShow(gain).Play();
     }
 
-    /// <summary>A new collection begins at the first step. One that lies ahead goes on, unless the present one was begun before.</summary>
+    /// <summary>
+    /// Makes sure that the player is in the present collection. A new one begins at the first step. One that is dated ahead, by a clock
+    /// that was wrong, goes on, unless the present one was begun before.
+    /// </summary>
     static void CheckCollectData()
     {
         var last = PlayerDataManager.GetCollectData().LastOrDefault();
@@ -33,7 +39,10 @@ public sealed partial class MNCollectEvent
             PlayerDataManager.UpdateCollectData(running.id, running.collection_group_id, 1, 0, Running, PlayerDataManager.Level, PlayerDataManager.CurrentEpisode, isEnd: true);
     }
 
-    /// <summary>All steps that are passed, and the way to the next one, change the record together. Nothing once the last one is passed.</summary>
+    /// <summary>
+    /// Counts new pieces in the player's record, together with the gifts of all steps that they complete. Null once the last step is
+    /// completed.
+    /// </summary>
     static CollectGain? GetSaveReward(int getPoint)
     {
         var ladder = SpecDataManager.Instance.GetCollectDataList();

@@ -9,8 +9,8 @@ using Velmorra.UI;
 namespace Velmorra.Events;
 
 /// <summary>
-/// The week's collection, over the room: how many pieces of the board the next gift takes, and until when. It hides once all
-/// steps are passed, and from the end of a collection until the lobby opens again.
+/// The panel of the week's collection, above the lobby's room: how many pieces from levels the next gift takes, and until when. It hides
+/// once all steps are completed, and from the end of a collection until the lobby opens again.
 /// </summary>
 public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, IStart
 {
@@ -34,16 +34,16 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
         base.OnDestroy();
     }
 
-    /// <summary>Without a server there is nothing to collect.</summary>
+    /// <summary>Follows the connection: without one there is nothing to collect, and the panel hides.</summary>
     void Follow(NetReachabilityStatus status) => Init();
 
     static bool IsOpen => PlayerDataManager.Level >= OptionDataManager.CollectionStartLevel && IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.Offline;
 
-    /// <summary>The step that the player is on, and the pieces in it; none while there is nothing to collect.</summary>
+    /// <summary>The step that the player is on, and the pieces in it. Null while there is nothing to collect.</summary>
     static (SpecCollectData Step, int Points)? Current => IsOpen && PlayerDataManager.GetCollectData() is [.., var progress] && !MNTimer.IsOver(progress)
         && SpecDataManager.Instance.GetCollectDataList().ElementAtOrDefault(progress.collection_mission_id - 1) is { } step ? (step, progress.mission_value) : null;
 
-    /// <summary>Each time the lobby opens, and when levels are skipped.</summary>
+    /// <summary>Shows the collection as it is now. Called each time the lobby opens, and when levels are skipped.</summary>
     public void Init()
     {
         if (IsOpen) CheckCollectData();
@@ -63,13 +63,19 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
 
     internal void Hide() => view.Active = false;
 
-    /// <summary>Each second. What comes home after this, but before midnight, still counts.</summary>
+    /// <summary>
+    /// Shows the time that is left, once a second, and hides the panel a moment before the end. Pieces that arrive after that, but before
+    /// midnight, still count.
+    /// </summary>
     void SetTimer()
     {
         if (view.Active && !ShowTime(timer.Text, end)) Hide();
     }
 
-    /// <summary>What is open at the end says so, and doesn't count down for the next collection.</summary>
+    /// <summary>
+    /// Shows how long a collection still lasts, or that it is over. What is still open at its end doesn't count down for the next
+    /// collection.
+    /// </summary>
     internal static bool ShowTime(Label text, DateTime end)
     {
         bool isRunning = MNTimer.IsCollecting(end);
@@ -78,7 +84,7 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
         return isRunning;
     }
 
-    /// <summary>The panel was tapped: the ladder, or for a beginner what this is about.</summary>
+    /// <summary>Opens the list of the collection's steps, or for a player without any pieces an explanation of the collection.</summary>
     public void OnClickInitCollectPopup()
     {
         if (PopupManager.Instance.IsOpendedPopup() || Current is not { } current) return;
@@ -86,7 +92,7 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
         else ((PopupMissionRewardInfo)PopupManager.Instance.Open(E_Popup.PopupMissionRewardInfo)).Init(current.Step, current.Points);
     }
 
-    /// <summary>Tells what the collection is about. Nothing opens where there is none.</summary>
+    /// <summary>Opens the popup that explains the collection. Returns null, and opens nothing, if there is none now.</summary>
     public static PopupMissionStart? OnClickCollectPopup()
     {
         if (Current is not { } current) return null;

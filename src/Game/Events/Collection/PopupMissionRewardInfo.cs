@@ -41,7 +41,7 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
 
     PopupMissionRewardInfo() => dynamicContent = new(scrollRect);
 
-    /// <summary>The ladder of the running collection: the popup may have shown another one before.</summary>
+    /// <summary>The steps of the collection that is shown. The popup may have shown another one before.</summary>
     internal List<SpecCollectData> getCollectList { get; private set; } = [];
     internal CollectTheme Theme { get; private set; } = CollectTheme.Current;
     internal int CurrentStep { get; private set; }
@@ -62,7 +62,7 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
 
     public void Update() => MNCollectEvent.ShowTime(timer.Text, end);
 
-    /// <summary>What is in a box, or what it takes to get there. Of steps that are passed there is nothing to tell.</summary>
+    /// <summary>Tells what is in a step's box, or what it takes to get there. About completed steps there is nothing to tell.</summary>
     internal void CheckBubblePos(SpecCollectData step, SceneObject slot)
     {
         if (step.id < CurrentStep) return;

@@ -10,7 +10,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>What there is to collect, until when, and what for.</summary>
+/// <summary>Explains the collection: what there is to collect, until when, and what for.</summary>
 public sealed class PopupMissionStart : Popup, IUpdate
 {
     public static readonly Template Template = new(nameof(PopupMissionStart), static () =>

@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Events;
 
-/// <summary>The jar and the oven fill up as goals are reached.</summary>
+/// <summary>The pictures of the cookie event: a jar and an oven, which fill up as the player reaches goals.</summary>
 static class CookieLook
 {
     const int Stages = 4;

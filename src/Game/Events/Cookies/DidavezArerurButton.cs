@@ -12,7 +12,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The jar of cookies beside the room: how full it is, for how long still, and how many boxes wait.</summary>
+/// <summary>
+/// The lobby's button for the cookie event: how full the jar of cookies is, how long the event lasts, and how many boxes can be opened.
+/// </summary>
 public sealed class DidavezArerurButton : SideButton, IEventButton
 {
     const float FillSeconds = 0.5f;
@@ -20,7 +22,7 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
     readonly CircleGauge imgSlider = new(Side);
     readonly Image objPobble = new("Cookies_Jar1", 58, 58);
 
-    /// <summary>Its picture is large, and nobody needs it while the lobby is still coming up.</summary>
+    /// <summary>The large picture of the event's popup, which is still to be drawn. That waits until the lobby is open.</summary>
     string? ovenToDraw;
 
     UserPobbleCookieData? data;
@@ -40,10 +42,10 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
     public void Count(int coming) => Init(isAnimating: true);
     void IEventButton.CatchUp() => Init(isAnimating: false);
 
-    /// <summary>For whoever has changed the player's cookies.</summary>
+    /// <summary>Updates the button after the player's cookies have changed.</summary>
     public static void PobbleCookieInit() => Scenes.Active.GetDown<DidavezArerurButton>(inactiveToo: true)?.Init(isAnimating: false);
 
-    /// <param name="isAnimating">The ring moves on from where it was.</param>
+    /// <param name="isAnimating">Whether the ring fills from where it was, or is set at once.</param>
     public void Init(bool isAnimating)
     {
         day = SpecDataManager.Today;
@@ -70,14 +72,16 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
         if (!PopupManager.Instance.IsOpendedPopup()) PopupManager.Instance.Open(E_Popup.PopupPobbleCookie);
     }
 
-    /// <summary>An event may begin or end in an open lobby.</summary>
+    /// <summary>
+    /// Shows the time that is left. On a new day everything is updated: an event may begin or end while the lobby is open.
+    /// </summary>
     void Tick()
     {
         if (day != SpecDataManager.Today) Init(isAnimating: false);
         else if (isCounting) GameUtils.SetLocalizedTimeFormat(Caption.Text, (long)MNTimer.Until(goalTime));
     }
 
-    /// <summary>Goes on while the button hides.</summary>
+    /// <summary>Updates the button once a second, also while it is hidden.</summary>
     sealed class Ticking : Component, IStart
     {
         DidavezArerurButton Button => (DidavezArerurButton)Object;

@@ -5,7 +5,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Events;
 
-/// <summary>Introduces the cookies once, as soon as some can be won.</summary>
+/// <summary>Introduces the cookie event once, as soon as the player can win cookies.</summary>
 public static class FirstCookies
 {
     const string Shown = "Popup_PobbleCookie";

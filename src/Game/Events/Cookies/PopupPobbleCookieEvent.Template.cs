@@ -14,10 +14,12 @@ public sealed partial class PopupPobbleCookieEvent
     const float BarWidth = 532, BarHeight = 44, BoxesY = 62;
     const int OverAll = 5;
 
-    /// <summary>Where the boxes stand along the bar.</summary>
+    /// <summary>Where the boxes stand along the bar, as shares of its length.</summary>
     static readonly float[] Places = [0.26f, 0.59f, 0.92f];
 
-    /// <summary>Behind the cookie at its end: no cookies, no bar.</summary>
+    /// <summary>
+    /// Where the bar's filling begins, as a share of its length: without cookies it is hidden behind the cookie at its end.
+    /// </summary>
     const float Start = 0.06f;
 
     readonly Image imgBackground = new("Cookies_Oven1") { Y = 154 };
@@ -52,7 +54,7 @@ public sealed partial class PopupPobbleCookieEvent
         shownBox = box;
     }
 
-    /// <summary>The box rests while its bubble shows.</summary>
+    /// <summary>Lets the box move again once the bubble that tells its contents is gone.</summary>
     void CloseBubble()
     {
         if (shownBox == null || bubble.isOpen) return;

@@ -11,7 +11,7 @@ using static Velmorra.Events.PopupPobbleCookieEventItem;
 
 namespace Velmorra.Events;
 
-/// <summary>How many cookies the player has, and the boxes that they open.</summary>
+/// <summary>The cookie event: how many cookies the player has, and the boxes that they open.</summary>
 public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
 {
     const int AllRewarded = 7;
@@ -87,12 +87,12 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
         // What comes out of a box rises to where the text stands.
         localDesc.Active = !Array.Exists(boxes, static box => box.isRewarding);
         if (isOver) return;
-        // Midnight may pass meanwhile.
+        // The event may end at midnight while the popup is open.
         if (MNTimer.HasEnded(goalTime) && !isRewarding) Fill(currentUserData);
         else ShowTime();
     }
 
-    /// <summary>A box was opened by itself.</summary>
+    /// <summary>Called when the player has opened a single box.</summary>
     void RefreshAfterRewarded()
     {
         if (isRewarding) return;
@@ -101,7 +101,7 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
         if (IsDone) Run(CloseSoon());
     }
 
-    /// <summary>This popup, whatever has opened above it meanwhile.</summary>
+    /// <summary>Closes this popup after a while, once nothing covers it.</summary>
     IEnumerator<Wait> CloseSoon()
     {
         yield return Wait.Seconds(CloseAfter);
@@ -121,7 +121,7 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
         UIManagerLobby.Instance.OnClickGameStart(StartLevelRute.Popup);
     }
 
-    /// <summary>One box after the other.</summary>
+    /// <summary>Opens all boxes that the player can open, one after the other.</summary>
     IEnumerator<Wait> GetRewardBoxes(UserPobbleCookieData cookies)
     {
         isRewarding = true;

@@ -11,7 +11,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>A box that cookies open, with the number that it takes.</summary>
+/// <summary>A box of the cookie event, with the number of cookies that it takes to open it.</summary>
 sealed class PopupPobbleCookieEventItem : Rect
 {
     public enum State { NonValid, NonValidAndEventOver, Valid, ValidExceptBtn, Rewarded }
@@ -45,7 +45,7 @@ sealed class PopupPobbleCookieEventItem : Rect
     public IReadOnlyList<SpecReward> Rewards => rewards;
     public bool IsClaimable => state is State.Valid or State.ValidExceptBtn;
 
-    /// <summary>What it held is still flying up.</summary>
+    /// <summary>Whether the box's rewards are still flying up.</summary>
     public bool isRewarding { get; private set; }
 
     public void Init(State state, List<SpecReward> rewards, int idx, int goalValue)
@@ -68,14 +68,14 @@ sealed class PopupPobbleCookieEventItem : Rect
         SetAnimation(IsClaimable);
     }
 
-    /// <summary>A box that waits to be opened hops and glows.</summary>
+    /// <summary>Lets a box that can be opened hop and glow, and any other rest.</summary>
     public void SetAnimation(bool isActive)
     {
         fx.Active = isActive;
         box.Animator.Play(isActive ? "Idle" : "Rest");
     }
 
-    /// <summary>Pays what is in it, once.</summary>
+    /// <summary>Opens the box and gives the player what is in it. False if it can't be opened, or was before.</summary>
     public bool GetReward(UserPobbleCookieData data)
     {
         if (data.IsRewarded(idx) || !IsClaimable) return false;
@@ -92,7 +92,7 @@ sealed class PopupPobbleCookieEventItem : Rect
 
     IEnumerator<Wait> PopUp()
     {
-        // The outer boxes have little room at their side.
+        // The rewards of the outer boxes shift to the middle, since there is little room at the side.
         float half = rewards.Count * RewardWidth / 2;
         tfReward.X = Math.Clamp(X, half - Room, Room - half) - X;
         foreach (var reward in rewards)

@@ -13,7 +13,10 @@ sealed class DailyEventSlot : Button
 {
     const float Title = 40;
 
-    /// <summary>A later day, today, being stamped, taken. The broad last day takes a larger stamp.</summary>
+    /// <summary>
+    /// The animations for a later day, today, a day that is being stamped, and one that is taken. The broad last day has its own, with a
+    /// larger stamp.
+    /// </summary>
     static readonly string[][] AnimationNames = [["Idle", "Today", "Stamping", "Stamp"], ["Idle", "Today", "Stamping_6", "Stamp_6"]];
 
     static readonly Clip[] clips =
@@ -25,7 +28,7 @@ sealed class DailyEventSlot : Button
         Stamping("Stamping_6", 1.08f), Stamped("Stamp_6", 1.08f),
     ];
 
-    /// <summary>What waits tomorrow hops while today's stamp dries.</summary>
+    /// <summary>The animation of tomorrow's gift, which hops while today's stamp dries.</summary>
     const string Next = "Next";
 
     readonly Label title;
@@ -33,7 +36,7 @@ sealed class DailyEventSlot : Button
     readonly Animator animator = new(clips);
     readonly int animationIndex;
 
-    /// <param name="most">How many things its gift may hold.</param>
+    /// <param name="most">How many things the day's gift may hold.</param>
     public DailyEventSlot(float width, float height, int most) : base(null, width, height)
     {
         animationIndex = most > 1 ? 1 : 0;
@@ -55,10 +58,10 @@ sealed class DailyEventSlot : Button
         });
     }
 
-    /// <summary>The stamp has dried.</summary>
+    /// <summary>Called when the stamp has dried.</summary>
     public Action? Dried { get; set; }
 
-    /// <param name="index">From 1.</param>
+    /// <param name="index">The number of the day, from 1.</param>
     public void SetData(int index, int currentDayCount, List<SpecReward>? rewards)
     {
         title.With("0", index.ToString(CultureInfo.InvariantCulture)).Term = "Popup_Calendar_Day{0}";
@@ -83,7 +86,7 @@ sealed class DailyEventSlot : Button
 
     void Play(int state) => animator.Play(AnimationNames[animationIndex][state]);
 
-    /// <summary>The paw comes down at once, with the sound.</summary>
+    /// <summary>The animation of a day that is being stamped. The paw comes down at once, together with the sound.</summary>
     static Clip Stamping(string name, float size) => new(name)
     {
         Activate("Card/Glow", (0, true)), Activate("Card/Print", (0, false), (0.07f, true)),

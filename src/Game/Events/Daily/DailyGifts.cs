@@ -6,17 +6,17 @@ using Velmorra.Net;
 
 namespace Velmorra.Events;
 
-/// <summary>The calendar's place on the way home.</summary>
+/// <summary>Opens the calendar of daily gifts for a player who comes back to the lobby.</summary>
 static class DailyGifts
 {
     const float LongestFlight = 8;
 
-    /// <summary>Today's, unless the day of a win has one left.</summary>
+    /// <summary>Opens the calendar with a gift from an earlier day, if there is one, or else with today's. Null if there is none.</summary>
     public static IEnumerator<Wait>? Show() => ShowLate() ?? (PopupDailyEvent.IsRewardable() ? Open(DailyClock.Today) : null);
 
     /// <summary>
-    /// A gift is that of the day on which a level was won, also for who left before the calendar came up. Where there is none, nothing
-    /// more comes of that win.
+    /// Opens the calendar with the gift of an earlier day on which the player won a level, but left before the calendar came up. Wins on
+    /// days without a gift are forgotten.
     /// </summary>
     public static IEnumerator<Wait>? ShowLate()
     {
@@ -26,7 +26,7 @@ static class DailyGifts
         return null;
     }
 
-    /// <summary>One after the other, as long as they are taken.</summary>
+    /// <summary>Shows one gift after the other, as long as the player takes them.</summary>
     static IEnumerator<Wait> Open(DateTime first)
     {
         var lobby = UIManagerLobby.Instance;
@@ -36,7 +36,7 @@ static class DailyGifts
             var popup = (PopupDailyEvent)PopupManager.Instance.Open(E_Popup.PopupDailyEvent);
             popup.Init(lobby.CreateRewardItem, day);
             yield return Wait.Until(() => !popup.Object.IsRunning);
-            // The gift is on its way.
+            // The gift flies to its counter.
             var landing = new Landing(LongestFlight);
             yield return Wait.Until(() => lobby.HasInput || landing.IsOver);
             shown = day;

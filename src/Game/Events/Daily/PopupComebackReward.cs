@@ -5,7 +5,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The present for a player who was missed.</summary>
+/// <summary>The present for a player who has been away for a long time.</summary>
 public sealed class PopupComebackReward : PopupItemReward
 {
     public static new readonly Template Template = new(nameof(PopupComebackReward), static () =>

@@ -17,7 +17,7 @@ public sealed partial class PopupDailyEvent
     readonly StampingPaw paw = new();
     readonly DailyEventSlot[] slots = [.. Enumerable.Range(0, Days).Select(MakeSlot)];
 
-    /// <summary>The last day is as broad as a row.</summary>
+    /// <summary>Makes the field for a day of the calendar. That of the last day is as broad as a row.</summary>
     static DailyEventSlot MakeSlot(int i)
     {
         bool isBroad = i == Days - 1;
@@ -44,7 +44,7 @@ public sealed partial class PopupDailyEvent
                 popup.txtDesc, popup.slots,
             },
             Buttons = { popup.receiveBtn },
-            // The dog reaches over all of it.
+            // The dog's paw reaches over everything else.
             Children = { popup.paw },
         };
     }

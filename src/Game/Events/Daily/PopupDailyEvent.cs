@@ -11,7 +11,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The calendar of gifts for coming back each day. Today's is stamped, and flies home when the popup closes.</summary>
+/// <summary>
+/// The calendar of gifts for coming back each day. Today's gift is stamped, and flies to its counter when the popup closes.
+/// </summary>
 public sealed partial class PopupDailyEvent : Popup
 {
     const float ReviewAfter = 1, StampSeconds = 0.5f;
@@ -21,7 +23,9 @@ public sealed partial class PopupDailyEvent : Popup
     List<SpecReward> rewards = [];
     float stamped;
 
-    /// <summary>Whose gift it shows: the day of an earlier win, or of the opening, also past midnight.</summary>
+    /// <summary>
+    /// The day whose gift is shown: that of an earlier win, or the day on which the popup was opened, even past midnight.
+    /// </summary>
     DateTime day;
     Action<List<SpecReward>>? closeCallback;
 
@@ -36,7 +40,10 @@ public sealed partial class PopupDailyEvent : Popup
         return true;
     }
 
-    /// <summary>The same, and the count stays as it is: an earlier day may have to go on with it.</summary>
+    /// <summary>
+    /// Whether a day has a gift left. Unlike <see cref="IsRewardable(DateTime)"/> this leaves the count of days as it is: an earlier day
+    /// may have to go on with it.
+    /// </summary>
     public static bool HasGift(DateTime day)
     {
         var row = SpecDataManager.Instance.GetCurrentAttendanceData();
@@ -45,15 +52,18 @@ public sealed partial class PopupDailyEvent : Popup
         return gap > 0 && row.GetRewards(gap > 1 ? 1 : LocalUserDataManager.GetAttendanceDayCount()) != null;
     }
 
-    /// <summary>The first day with a win that still has its gift; null if there is none. Of a clock that was ahead, nothing counts yet.</summary>
+    /// <summary>
+    /// The first day with a win whose gift wasn't taken; null if there is none. Wins that are dated ahead, by a clock that was wrong, don't
+    /// count yet.
+    /// </summary>
     public static DateTime? FindDue()
     {
         var wins = Dues.Of<DayOfWin>().FindAll(static win => win.date <= SpecNeeds.Calendar.ServerNow);
         return wins.Select(static win => win.Day).Order().Select(static day => (DateTime?)day).FirstOrDefault(static day => IsRewardable(day!.Value));
     }
 
-    /// <param name="closeCallback">Takes what was granted once the popup has closed.</param>
-    /// <param name="earlier">The day whose gift is late.</param>
+    /// <param name="closeCallback">Called with the gift once the popup has closed, if the player has taken it.</param>
+    /// <param name="earlier">The earlier day whose gift is shown; null for today's.</param>
     public void Init(Action<List<SpecReward>> closeCallback, DateTime? earlier = null) => (this.closeCallback, day) = (closeCallback, earlier ?? day);
 
     public override void OnPopupOpen()
@@ -71,8 +81,8 @@ public sealed partial class PopupDailyEvent : Popup
 
     public void OnClickReceive()
     {
-        // Today's is taken, and a second tap of the same hand doesn't mean to leave. Or it lies open until a login tells of a gift
-        // taken elsewhere.
+        // There is nothing left to take. A tap closes the popup then, but not the second tap of a double tap, which has just taken the
+        // gift. Or the gift was taken on another device, of which a login has told while the popup was open.
         if (!IsRewardable(day))
         {
             if (rewards.Count == 0 || Time.Now > stamped + StampSeconds) OnPopupClose();
@@ -87,18 +97,18 @@ public sealed partial class PopupDailyEvent : Popup
         {
             slot.Stamp();
             paw.Press(slot);
-            // Today's may still follow, at once if a level was won.
+            // After an earlier day's gift today's may still follow: at once, if the player has won a level today.
             bool isLast = !HasGift(DailyClock.Today);
             txtDesc.Term = isLast ? "Popup_Calendar_Tomorrow" : FindDue() == null ? "Lobby_GiftToday" : "Popup_Calendar_Desc";
             receiveBtn.Label.Term = isLast ? "Popup_Calendar_Bye" : "Popup_OK";
             useBackBlockClose = true;
             slots.ElementAtOrDefault(count)?.Beckon();
         }
-        // A longer calendar has days without a place here.
+        // A calendar of more days than this popup shows has no field to stamp.
         else OnPopupClose();
     }
 
-    /// <summary>The gift and the claim reach the disk together, before anybody else hears of them.</summary>
+    /// <summary>Gives the player the gift. It is saved together with the note that it was taken, before the server hears of that.</summary>
     void Grant(int count)
     {
         rewards = attendanceData!.GetRewards(count)!;
@@ -120,7 +130,7 @@ public sealed partial class PopupDailyEvent : Popup
         ShowRatePopup();
     }
 
-    /// <summary>Goes on after the popup.</summary>
+    /// <summary>Asks the player for a review of the game, a moment after the popup has closed.</summary>
     public static void ShowRatePopup() => RoutineUtils.CallWaitForSeconds(ReviewAfter, static () => AppReviewManager.AskOnce());
 
     protected override void OnDisable()

@@ -4,14 +4,14 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The dog stamps the calendar himself.</summary>
+/// <summary>The dog's paw, which stamps a day of the calendar.</summary>
 sealed class StampingPaw : Image
 {
     static readonly Vector2 below = new(150, -940);
 
     public StampingPaw() : base("Daily_Paw", 156, 1040)
     {
-        // It is held by its toes.
+        // The paw is placed by its toes.
         Pivot = new(0.5f, 0.94f);
         Rotation = 9;
         Active = false;

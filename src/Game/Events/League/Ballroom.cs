@@ -6,7 +6,9 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Events;
 
-/// <summary>Where the league is celebrated. It comes closer and closer until the player has won the first tiara.</summary>
+/// <summary>
+/// The league's ballroom, as the lobby's background. The picture slowly grows and shrinks until the player has won the first tiara.
+/// </summary>
 sealed class Ballroom : Rect, ILeagueLook
 {
     const float Near = 1.1f;
@@ -34,7 +36,7 @@ sealed class Ballroom : Rect, ILeagueLook
         if (!invite.IsOn) picture.Scale = new(Near);
     }
 
-    /// <summary>Most players will never see it.</summary>
+    /// <summary>Loads the picture only now, since most players never see it.</summary>
     void Furnish()
     {
         picture.Show("Room_Ballroom");

@@ -8,7 +8,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The way into the league; for who is in it, the player's rank and how long it still lasts.</summary>
+/// <summary>
+/// The lobby's button for the league. For a player who has entered it tells the rank, and how long the league still lasts.
+/// </summary>
 public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
 {
     const float Side = 124;
@@ -33,7 +35,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
 
     GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.League;
 
-    /// <summary>The record has the tiaras already.</summary>
+    /// <summary>Tiaras arrive at the button, and the rank counts on. The player's record has them already.</summary>
     void IEventButton.Count(int coming) => rank.Climb();
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
@@ -44,7 +46,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
         if (PlayerDataManager.IsLeagueEnterable()) Lobby.GetReady(Prefetch);
     }
 
-    /// <summary>What a tap opens.</summary>
+    /// <summary>Has the popups drawn ahead that a tap on the button opens.</summary>
     public static IEnumerator<Wait> Prefetch()
     {
         _ = PopupLeagueEnter.Template.Prototype;
@@ -62,7 +64,9 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
         Tick();
     }
 
-    /// <summary>A league may end in an open lobby, also while the button is out of view.</summary>
+    /// <summary>
+    /// Shows the time that is left, and updates the lobby when the league ends. It runs also while the button is out of view.
+    /// </summary>
     void Tick()
     {
         if (objEnter.Active) return;

@@ -6,7 +6,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Events;
 
-/// <summary>The league in the lobby.</summary>
+/// <summary>What the lobby shows of the league: its button, its ballroom, invitations and results.</summary>
 sealed class LeagueAtHome : ILobbyLeague
 {
     public static void Fill()

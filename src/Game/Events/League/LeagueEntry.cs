@@ -4,13 +4,15 @@ namespace Velmorra.Events;
 
 static class LeagueEntry
 {
-    /// <summary>Keeps what the server tells of the player in the running league. An answer without it changes nothing.</summary>
-    /// <param name="reply">To whoever is in it, or has just asked to be.</param>
-    /// <param name="isEntering">The player has asked.</param>
+    /// <summary>
+    /// Stores what the server tells of the player in the running league. False, and nothing changes, if the reply doesn't tell it.
+    /// </summary>
+    /// <param name="reply">The server's reply to a player who is in the league, or has just asked to enter it.</param>
+    /// <param name="isEntering">Whether the player has just asked to enter the league.</param>
     public static bool Take(ResponsePacket_GetLeagueInfo reply, bool isEntering)
     {
         if (reply is not { league_info: { } league, user_league: { } user }) return false;
-        // Where the device's clock is slow, the next league comes before the last one's end was noticed.
+        // If the device's clock is slow, the next league comes before the end of the last one was noticed.
         if (PlayerDataManager.leagueEventData is { } last && last.league_id != league.id) PlayerDataManager.RewardAbleLeagueEventData ??= new(last);
         int level = isEntering ? PlayerDataManager.LeagueLevel : user.level;
         PlayerDataManager.leagueEventData = new(league.id, user.group_id, league.random_seed, level, user.tiara, reply.my_ranking, league.start_datetime, league.end_datetime);

@@ -6,7 +6,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Events;
 
-/// <summary>Where the button leads: into the league, or to its ranking.</summary>
+/// <summary>Opens what the lobby's league button leads to: the way into the league, or its ranking.</summary>
 static class LeagueVisit
 {
     const float ToastHeight = 120;
@@ -14,8 +14,8 @@ static class LeagueVisit
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
 
     /// <summary>
-    /// In each lobby, for the rank and what other devices have won. The server enters whoever asks, so a login's word that the
-    /// player is in a league counts for one answer.
+    /// Asks the server for the player's rank, and for what other devices have won, each time the lobby opens. The server enters whoever
+    /// asks, so this is only done for players who are in the league. A login may have said so, which counts until the first answer.
     /// </summary>
     public static void AskForEntry()
     {
@@ -25,7 +25,7 @@ static class LeagueVisit
             PlayerDataManager.isLeagueEnteredOnLogin = false;
             if (!LeagueEntry.Take(reply, isEntering: false) || !UIManagerLobby.IsLive) return;
             Lobby.RefreshLeague();
-            // The next league may have taken the place of one that had a prize.
+            // The answer may be about the next league, and the last one may have a prize.
             Lobby.CheckAnyLeagueReward();
         }, static () => CanVisit());
     }
@@ -55,10 +55,10 @@ static class LeagueVisit
         });
     }
 
-    /// <summary>Nobody else is there yet.</summary>
+    /// <summary>The player's own row, for a ranking in which nobody else is yet.</summary>
     static RankInfo Alone() => new(PlayerDataManager.UserID, PlayerDataManager.IsSeasonPass, null, PlayerDataManager.NickName, 1, 0, 0, "", 0, 0, 0);
 
-    /// <summary>Says why not.</summary>
+    /// <summary>Whether the league can be visited now. If not, a message tells the player why.</summary>
     static bool CanVisit()
     {
         if (NetworkRequest.CanAsk) return true;

@@ -9,8 +9,8 @@ using Velmorra.UI;
 namespace Velmorra.Events;
 
 /// <summary>
-/// The way into the league, before a closed curtain. However the popup goes, the curtain opens: on the ballroom for whoever has
-/// entered, and else on the lobby as it was.
+/// Invites the player to enter the league, in front of a closed curtain. However the popup closes, the curtain opens: on the ballroom if
+/// the player has entered, and else on the lobby as it was.
 /// </summary>
 public sealed partial class PopupLeagueEnter : Popup
 {
@@ -59,7 +59,7 @@ public sealed partial class PopupLeagueEnter : Popup
         }
         AppEventManager.SendLeagueMatch(reply.user_league!.group_id);
         UIManagerLobby.Instance.RefreshLeague();
-        // Whoever has given a name finds all popups closed, this one too.
+        // When the player has given a name, all popups close, this one too.
         if (PlayerDataManager.IsUserNeverChangedNickname()) PopupManager.Instance.Open(E_Popup.PopupEnterName, OnPopupClose, isCanOverlay: true, isOverlay: true);
         else OnPopupClose();
     }

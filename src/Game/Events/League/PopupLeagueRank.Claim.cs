@@ -5,7 +5,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The way out of a finished league is its prize, whatever button or key the player takes.</summary>
+/// <summary>Closing the ranking of a finished league claims its prize, whatever button or key the player uses.</summary>
 public sealed partial class PopupLeagueRank
 {
     const float ToastHeight = -120;
@@ -17,14 +17,17 @@ public sealed partial class PopupLeagueRank
         else base.OnPopupClose();
     }
 
-    /// <summary>Of every rank: the server says whether there is a prize. A claim that fails is offered again by the next lobby.</summary>
+    /// <summary>
+    /// Claims the prize of the player's rank. Every rank does so, since the server decides whether there is a prize. After a failure the
+    /// lobby offers it again the next time.
+    /// </summary>
     void Claim(LeagueRewardAbleData ended)
     {
         PopupManager.Instance.Open(E_Popup.PopupLoading_1);
         new PrizeClaim(ended, myRankIdx).Send(prize =>
         {
             PlayerDataManager.RewardAbleLeagueEventData = null;
-            // The next league may have been entered by now.
+            // The player may be in the next league by now.
             if (PlayerDataManager.leagueEventData?.league_id == ended.league_id) PlayerDataManager.leagueEventData = null;
             PopupManager.Instance.CloseAll();
             if (!UIManagerLobby.IsLive) return;

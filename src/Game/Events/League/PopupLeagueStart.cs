@@ -34,12 +34,14 @@ public sealed class PopupLeagueStart : Popup
 
     readonly Label textDesc = new(Look.Body) { Y = -112, Width = 500, Height = 120 };
 
-    /// <summary>Translated already.</summary>
+    /// <summary>Sets the text, which is translated already.</summary>
     public void SetNoticeDesc(string desc) => textDesc.Text = desc;
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
-    /// <summary>Offline the way into the league says so itself, and the notice stays.</summary>
+    /// <summary>
+    /// Closes the notice, and leads on into the league. Offline the notice stays, and a message says that there is no connection.
+    /// </summary>
     public override void OnPopupClose()
     {
         if (!IsOnTop) return;
@@ -47,7 +49,7 @@ public sealed class PopupLeagueStart : Popup
         else closeEvent?.Invoke();
     }
 
-    /// <summary>The player isn't interested: whoever opened it isn't told.</summary>
+    /// <summary>Closes the notice without leading on into the league: the player isn't interested.</summary>
     public void OnClickClose()
     {
         if (IsOnTop) PopupManager.Instance.Close();

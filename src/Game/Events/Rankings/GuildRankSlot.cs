@@ -10,7 +10,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>A team in the ranking of all: how many play in it, and the levels they have won together.</summary>
+/// <summary>A team's row in the ranking of all teams: how many members it has, and how many levels they have won together.</summary>
 public sealed class GuildRankSlot : DynamicContent<int>
 {
     public static readonly Template Template = new(nameof(GuildRankSlot), static () => new GuildRankSlot().Build());
@@ -22,7 +22,7 @@ public sealed class GuildRankSlot : DynamicContent<int>
 
     RankInfo? info;
 
-    /// <summary>The player's own team, outside of the list.</summary>
+    /// <summary>Whether this is the row of the player's own team, which stands outside of the list.</summary>
     public bool isShowSlot { get; init; }
 
     public Rect Build()
@@ -65,7 +65,7 @@ public sealed class GuildRankSlot : DynamicContent<int>
     // Nothing in the game calls these yet.
     public void ChangeRankTextColor(string colorHex) => row.ChangeRankTextColor(colorHex);
 
-    /// <summary>Of the number of members.</summary>
+    /// <summary>Sets the colour of the number of members.</summary>
     public void ChangeTextColor(string colorHex) => txtMember.ChangeColor(colorHex);
 
     public void ChangeImg(Sprite badge) => imgBadge.Sprite = badge;

@@ -64,7 +64,7 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
         base.OnDestroy();
     }
 
-    /// <summary>The first lobby of a run asks for the players' ranking, later ones show what is there.</summary>
+    /// <summary>The first lobby after the program's start asks for the players' ranking. Later ones show what is there.</summary>
     IEnumerator<Wait> GetRankServerData()
     {
         yield return Wait.Until(static () => PlayerDataManager.isLoginSuccess);
@@ -80,7 +80,7 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
         Fetch();
     }
 
-    /// <summary>While there is no list to be seen, the page says why.</summary>
+    /// <summary>Covers the page while it has no list to show, and tells why: it is loading, or there is no connection.</summary>
     void ShowCovers()
     {
         bool hasRows = Current.Rows != null;
@@ -98,7 +98,7 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
         Fetch();
     }
 
-    /// <summary>What is in view, if it is due again.</summary>
+    /// <summary>Asks for the ranking in view again, if it is old enough.</summary>
     void Fetch()
     {
         if (PlayerDataManager.isFirstLobby) Current.FetchIfDue();
@@ -108,7 +108,10 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
 
     public void InitGuildData() => teams.Show();
 
-    /// <summary>The player has joined or left a team. No row tells of the old one, and the next look asks where the new one stands.</summary>
+    /// <summary>
+    /// Called when the player has joined or left a team. No row names the old team any more, and at the next look the game asks for the
+    /// rank of the new one.
+    /// </summary>
     public void ResetRGuildank()
     {
         players.Show();
@@ -117,6 +120,6 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
         if (currentIdx != Players) MNTimer.ExpireRank();
     }
 
-    /// <summary>The player has another name, or the pass.</summary>
+    /// <summary>Updates the player's row after a change of name or of the pass.</summary>
     public void RefeshData() => players.ShowAnew();
 }

@@ -21,7 +21,7 @@ sealed class PlayerRanking(RankingSlot myRank) : RankingTab(static view => new(v
 
     protected override void SetOwn(int rank) => myRank.Init(PlayerDataManager.myRankIdx = rank);
 
-    /// <summary>The player has another name, or the pass.</summary>
+    /// <summary>Updates the player's row after a change of name or of the pass.</summary>
     public void ShowAnew()
     {
         myRank.Init(PlayerDataManager.myRankIdx);

@@ -4,7 +4,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Events;
 
-/// <summary>The places of a ranking, from the first to the last.</summary>
+/// <summary>The list of a ranking's rows, from the first place to the last.</summary>
 public class RankingDynamicContentPanel : DynamicContentPanel<int>
 {
     readonly Template row;

@@ -10,7 +10,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>A player in the ranking of all: level, and the tiaras of who has played every level.</summary>
+/// <summary>A player's row in the ranking of all players: the level, and for somebody who has won all levels the tiaras.</summary>
 public sealed class RankingSlot : DynamicContent<int>
 {
     public static readonly Template Template = new(nameof(RankingSlot), static () => new RankingSlot().Build());
@@ -23,7 +23,7 @@ public sealed class RankingSlot : DynamicContent<int>
 
     RankInfo? info;
 
-    /// <summary>The player's own row, outside of the list.</summary>
+    /// <summary>Whether this is the player's own row, which stands outside of the list.</summary>
     public bool isShowSlot { get; init; }
 
     bool isMy;
@@ -60,7 +60,7 @@ public sealed class RankingSlot : DynamicContent<int>
         txtLevel.Style = txtLeagueBadge.Style = row.Colors.OnBadge;
     }
 
-    /// <summary>The device knows all about its player sooner than the server.</summary>
+    /// <summary>Shows the player's own row. The device knows its player's name, team and level sooner than the server.</summary>
     void ShowPlayer(RankInfo known)
     {
         var (logo, team) = TeamInRankings.Of(known, isMine: true);
@@ -90,7 +90,7 @@ public sealed class RankingSlot : DynamicContent<int>
     public void ChangeGuildTextColor(string colorHex) => row.ChangeGuildTextColor(colorHex);
     public void ChangeRankTextColor(string colorHex) => row.ChangeRankTextColor(colorHex);
 
-    /// <summary>Of all that stands on the badge.</summary>
+    /// <summary>Sets the colour of the level and of the tiaras.</summary>
     public void ChangeTextColor(string colorHex)
     {
         txtLevel.ChangeColor(colorHex);

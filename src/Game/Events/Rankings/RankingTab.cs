@@ -7,12 +7,12 @@ using Velmorra.Framework;
 namespace Velmorra.Events;
 
 /// <summary>
-/// A ranking that is asked for now and then, and kept. At its foot stands the player's own row, as long as its place in the
-/// list is out of view.
+/// A ranking of all players or teams. The server is asked for it now and then. At its foot stands the player's own row, as long as its
+/// place in the list is out of view.
 /// </summary>
 abstract class RankingTab : Component, IUpdate
 {
-    /// <summary>Free above the lobby's bar.</summary>
+    /// <summary>The space between the list and the lobby's bar below it.</summary>
     const float Foot = 12;
 
     readonly ScrollView view = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Foot, 0, 0), Behind = Look.Page };
@@ -20,10 +20,10 @@ abstract class RankingTab : Component, IUpdate
     readonly Rect own;
     readonly Image pinnedEdge = RankRow.PinnedEdge(Foot, bottom: Foot);
 
-    /// <summary>The own row's, from 1 on; 0 for none.</summary>
+    /// <summary>The place of the player's own row in the list, from 1; 0 if it isn't there.</summary>
     int place;
 
-    /// <summary>How many rows are to be made.</summary>
+    /// <summary>How many rows the list is to show once its tab is chosen; null if it shows them.</summary>
     int? due;
 
     protected RankingTab(Func<ScrollView, RankingDynamicContentPanel> makeList, Rect own)
@@ -36,18 +36,20 @@ abstract class RankingTab : Component, IUpdate
 
     public static bool IsOffline => IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;
 
-    /// <summary>There is another reason to show the list, or to cover it.</summary>
+    /// <summary>Called when the page may have to show the list, or to cover it.</summary>
     public Action? Changed { get; set; }
     public bool IsAsking { get; private set; }
 
-    /// <summary>From the best on, not all of a long ranking; null before the first answer.</summary>
+    /// <summary>
+    /// The rows of the ranking, from the best on. Of a long ranking there are only some. Null before the server's first answer.
+    /// </summary>
     public abstract List<RankInfo>? Rows { get; }
 
     protected abstract bool IsDue { get; }
     protected abstract void Ask(Action answered);
     protected abstract bool IsOwn(RankInfo row);
 
-    /// <summary>Makes the player's own rank known; 0 for who isn't in the list.</summary>
+    /// <summary>Stores the player's own rank, and shows it; 0 if the player isn't in the list.</summary>
     protected abstract void SetOwn(int rank);
 
     public Rect Build(float top, float bottom) => new()
@@ -89,7 +91,7 @@ abstract class RankingTab : Component, IUpdate
         Update();
     }
 
-    /// <summary>The rows of a tab that isn't chosen wait until it is.</summary>
+    /// <summary>Fills the list. A tab that isn't chosen waits with this until it is.</summary>
     void Fill()
     {
         if (due is not { } count) return;

@@ -5,15 +5,20 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The player's rank on the button of a contest. Who has passed others sees it count up as the points arrive.</summary>
+/// <summary>
+/// The player's rank on the button of a contest. If it has become better, the number runs to the new rank when the points of the won level
+/// arrive.
+/// </summary>
 sealed class ClimbingRank(Label text, Func<int, string> write)
 {
     const float Seconds = 0.8f;
 
-    /// <summary>The points of a level land within this time after the player comes home, if there are any.</summary>
+    /// <summary>
+    /// Seconds after the lobby opens until the rank changes anyway: if the won level has brought points, they have arrived by then.
+    /// </summary>
     const float Patience = 7;
 
-    /// <summary>The ranks last shown, by group, since the program began.</summary>
+    /// <summary>The rank last shown in each group of players, since the program began.</summary>
     static readonly Dictionary<int, int> seen = [];
 
     readonly float since = Time.Now;

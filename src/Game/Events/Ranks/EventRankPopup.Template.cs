@@ -25,7 +25,7 @@ public abstract partial class EventRankPopup
     readonly TimeTag clock = new() { Anchors = Anchors.Top, Y = ClockY };
     readonly RankResult pnBottom;
 
-    /// <summary>While the contest runs, and after it.</summary>
+    /// <summary>The background while the contest runs, and the one after it.</summary>
     readonly Panel[] backgrounds;
     readonly Rect confetti = new() { Children = { ConfettiCannon.At(-330, 72, 0.3f), ConfettiCannon.At(330, 108, 0.5f) } };
     Button btnClose = null!;
@@ -42,7 +42,7 @@ public abstract partial class EventRankPopup
         pnBottom = new(look, () => OnPopupClose()) { Anchors = Anchors.Bottom, Y = RankResult.Tallness / 2 - Side + Rim + 10 };
     }
 
-    /// <summary>Has the art of a ranking drawn, with every crest that may stand in it.</summary>
+    /// <summary>Has a ranking's pictures drawn ahead, with every team's crest that may stand in it.</summary>
     internal static IEnumerator<Wait> Prefetch(Template popup, Template row)
     {
         _ = popup.Prototype;
@@ -77,7 +77,9 @@ public abstract partial class EventRankPopup
         return frame;
     }
 
-    /// <summary>After the end the list makes room for the result, which alone leads on.</summary>
+    /// <summary>
+    /// Shows a running or a finished contest. After the end the list makes room for the result, whose button is the only way on.
+    /// </summary>
     void EndContentsCheck()
     {
         btnClose.Active = clock.Active = backgrounds[0].Active = !IsFinished;

@@ -15,7 +15,7 @@ public abstract partial class EventRankPopup : Popup, IUpdate
     protected List<SpecRankingEventReward> rankRewards { get; private set; } = [];
     protected List<RankInfo> rankingList { get; private set; } = [];
 
-    /// <summary>0 for somebody who isn't in the list.</summary>
+    /// <summary>The player's rank, from 1; 0 if the player isn't in the list.</summary>
     public int myRankIdx { get; private set; }
 
     protected bool IsFinished { get; private set; }
@@ -23,7 +23,7 @@ public abstract partial class EventRankPopup : Popup, IUpdate
     /// <summary>Seconds until the contest ends.</summary>
     protected abstract double TimeLeft { get; }
 
-    /// <summary>The rewards of the player's rank; none for most.</summary>
+    /// <summary>The rewards for the player's rank. Most ranks have none.</summary>
     protected List<SpecReward> WonRewards =>
         rankRewards.Find(row => row.ranking == myRankIdx) is { } won ? SpecDataManager.Instance.GetRewardDataList(won.reward_group_id) : [];
 
@@ -54,14 +54,14 @@ public abstract partial class EventRankPopup : Popup, IUpdate
         CheckMyPos();
     }
 
-    /// <summary>A closed box alone would leave open what the week was worth.</summary>
+    /// <summary>Tells what is in the box that the player has won, without waiting for a tap on it.</summary>
     IEnumerator<Wait> TellPrize()
     {
         yield return Wait.Seconds(0.6f);
         if (IsFinished) ShowSpeechBubble(pnBottom.imgReward);
     }
 
-    /// <summary>What is in a box, until the next touch. A single gift can be read as it is.</summary>
+    /// <summary>Tells what is in a box, until the next touch. A single gift needs no explanation.</summary>
     internal void ShowSpeechBubble(RankingRewardItem clickedObj)
     {
         if (clickedObj.rewards.Count > 1 && rewardBubble.Show(clickedObj, clickedObj.Height, clickedObj.rewards, "")) view.StopMotion();
@@ -72,6 +72,6 @@ public abstract partial class EventRankPopup : Popup, IUpdate
         if (MyRow is { } row) myRank.Init(row, isMine: true);
     }
 
-    /// <summary>The player's row lies at the edge of the list while its place in there is out of view.</summary>
+    /// <summary>Shows the player's row at the edge of the list, while its place in the list is out of view.</summary>
     void CheckMyPos() => pinnedEdge.Active = myRank.Object.Active = myRankIdx > 0 && !dynamicContent.FindItem(myRankIdx - 1);
 }

@@ -6,7 +6,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Events;
 
-/// <summary>Somebody in the player's group: rank, team, name, score, and what the rank pays.</summary>
+/// <summary>A row in the ranking of a contest: somebody's rank, team, name and score, and what the rank pays.</summary>
 abstract class EventRankingSlot : DynamicContent<RankInfo>
 {
     readonly RankLook look;
@@ -31,7 +31,7 @@ abstract class EventRankingSlot : DynamicContent<RankInfo>
         return view;
     }
 
-    /// <summary>Outside of the list.</summary>
+    /// <summary>Fills a row that stands outside of the list.</summary>
     public void Init(RankInfo info, bool isMine)
     {
         data = info;
@@ -39,7 +39,7 @@ abstract class EventRankingSlot : DynamicContent<RankInfo>
         Refresh();
     }
 
-    /// <summary>The device knows sooner than the server the player's name, and whether there is a pass.</summary>
+    /// <summary>Fills the row. The player's own name and pass are taken from the device, which knows them sooner than the server.</summary>
     public override void Refresh()
     {
         if (data is not { } row) return;
@@ -55,6 +55,6 @@ abstract class EventRankingSlot : DynamicContent<RankInfo>
     // Nothing in the game calls these yet.
     public void ChangeGuildTextColor(string colorHex) => view.ChangeGuildTextColor(colorHex);
 
-    /// <summary>Under the score.</summary>
+    /// <summary>Sets the picture behind the score.</summary>
     public void ChangeImg(Sprite frame) => scoreFrame.Sprite = frame;
 }

@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The talent show: the running one, or one that is over.</summary>
+/// <summary>The ranking of the talent show, while it runs or when it is over.</summary>
 public sealed partial class PopupTalentShowRank : EventRankPopup
 {
     public static readonly Template Template = new(nameof(PopupTalentShowRank), static () =>
@@ -16,7 +16,7 @@ public sealed partial class PopupTalentShowRank : EventRankPopup
         var frame = popup.Build();
         frame.GuideClicked = static () => PopupManager.Instance.Open(E_Popup.PopupTalentShowStart);
         popup.btnInfo = frame.Guide!;
-        // Across from the cross, where the curtain leaves room.
+        // At the other side than the cross, where the curtain leaves room.
         (popup.btnInfo.Anchors, popup.btnInfo.AnchoredPosition) = (Anchors.TopLeft, new(66, -88));
         return frame;
     });

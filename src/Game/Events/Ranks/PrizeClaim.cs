@@ -27,12 +27,12 @@ public sealed class PrizeClaim : IFromOutside
 
     string IFromOutside.Key => $"prize:{contest}:{year}:{week_number}:{contest_id}";
 
-    /// <summary>The player still sees this prize waiting, and claims it there.</summary>
+    /// <summary>Whether the lobby still offers this prize, so that the player can claim it there.</summary>
     bool IsOffered => contest == RankingEvent.League
         ? PlayerDataManager.RewardAbleLeagueEventData?.league_id == contest_id
         : PlayerDataManager.RewardAbleTalentEventData?.show_id == contest_id;
 
-    /// <summary>In the lobby, once nothing else is shown.</summary>
+    /// <summary>Waits until nothing else is shown in the lobby, then sends the claims that are left.</summary>
     public static IEnumerator<Wait> SendLeftoversLater()
     {
         if (Dues.Of<PrizeClaim>().Count == 0) yield break;
@@ -40,14 +40,14 @@ public sealed class PrizeClaim : IFromOutside
         SendLeftovers();
     }
 
-    /// <summary>Those whose answer never came, be it because the program ended.</summary>
+    /// <summary>Sends the claims again that never had an answer, perhaps because the program ended.</summary>
     public static void SendLeftovers()
     {
         foreach (var claim in Dues.Of<PrizeClaim>())
             if (!claim.IsOffered) claim.Send(FlyHome, static () => { });
     }
 
-    /// <summary>From the middle of the lobby to its counters.</summary>
+    /// <summary>Lets a prize fly from the middle of the lobby to its counters.</summary>
     public static void FlyHome(List<SpecReward> prize)
     {
         if (prize.Count == 0 || !UIManagerLobby.IsLive) return;
@@ -55,7 +55,7 @@ public sealed class PrizeClaim : IFromOutside
         UIManagerLobby.Instance.CreateRewardItem(prize);
     }
 
-    /// <param name="answered">Gets what was granted: nothing for a rank without a prize.</param>
+    /// <param name="answered">Called with what the player has got: nothing for a rank without a prize.</param>
     public void Send(Action<List<SpecReward>> answered, Action failed)
     {
         if (!NetworkRequest.CanAsk)
@@ -71,10 +71,10 @@ public sealed class PrizeClaim : IFromOutside
         else NetworkRequest.RequestSetTalentRankingReward(year, week_number, contest_id, group_id, reply => Take(reply.is_reward, answered), failed);
     }
 
-    /// <summary>One write holds the goods, and that nothing is due any more.</summary>
+    /// <summary>Gives the player the prize. It is saved together with the note that nothing is due any more.</summary>
     void Take(int is_reward, Action<List<SpecReward>> answered)
     {
-        // Claimed anew meanwhile, or another player is here by now.
+        // The prize was claimed anew since, or another player has logged in.
         if (!Dues.Of<PrizeClaim>().Contains(this)) return;
         var prize = is_reward == 1 ? SpecDataManager.Instance.GetRankingEventReward(contest, rank) : [];
         var (earnedBy, reason) = contest == RankingEvent.League ? (EarnedBy.League, "RewardByLuxury") : (EarnedBy.Talent, "RewardByTalent");

@@ -5,12 +5,12 @@ using Velmorra.Framework;
 
 namespace Velmorra.Events;
 
-/// <summary>Everybody in the player's group, from the first to the last.</summary>
+/// <summary>The ranking of the player's group in a contest, from the first to the last.</summary>
 sealed class RankDynamicContentPanel : DynamicContentPanel<RankInfo>
 {
     const float Gap = 8;
 
-    /// <summary>So many of the last rows show together.</summary>
+    /// <summary>How many rows are in view at once at the end of the list.</summary>
     const int InView = 7;
 
     readonly Template row;
@@ -21,7 +21,9 @@ sealed class RankDynamicContentPanel : DynamicContentPanel<RankInfo>
         Stack(view, Gap);
     }
 
-    /// <param name="own">The player's rank. Where the last rows lie below a copy of the player's row, they can be pulled out from there.</param>
+    /// <param name="own">
+    /// The player's rank. If a copy of the player's row covers the last rows, the list gets room to scroll them out from below it.
+    /// </param>
     public void Init(List<RankInfo> ranks, int own)
     {
         bool isCovered = own > 0 && own <= ranks.Count - InView;

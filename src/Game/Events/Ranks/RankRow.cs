@@ -5,10 +5,10 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>Somebody in a ranking: rank, crest, name and team. What else a list tells stands to the right.</summary>
+/// <summary>The left part of a row in any ranking: rank, crest, name and team. Each ranking adds to the right what else it tells.</summary>
 sealed class RankRow : Button
 {
-    /// <summary>In popups, and on the lobby's pages.</summary>
+    /// <summary>How wide a row is in popups, and on the lobby's pages.</summary>
     public const float Breadth = 618, PageBreadth = 660;
 
     public const float Tallness = 98;
@@ -24,7 +24,7 @@ sealed class RankRow : Button
     readonly Image crest = new() { Size = new(62), KeepsAspect = true, Y = 1 };
     readonly Label nameText, teamText;
 
-    /// <param name="nameBreadth">What the right side leaves to the name.</param>
+    /// <param name="nameBreadth">How wide the name can be beside what stands to its right.</param>
     public RankRow(float nameBreadth, float breadth = Breadth) : base(null, breadth, Tallness)
     {
         float left = -breadth / 2;
@@ -36,7 +36,7 @@ sealed class RankRow : Button
         Children.Add([frame, medal, rankText, crest, nameText, teamText]);
     }
 
-    /// <summary>Has the crests and medals of any list drawn.</summary>
+    /// <summary>Has all crests and medals drawn ahead.</summary>
     public static void Prefetch()
     {
         for (int logo = -1; logo < MNRes.LogoCount; logo++) Sprites.Get(MNRes.GetLogoSprite(logo));
@@ -44,18 +44,18 @@ sealed class RankRow : Button
         _ = (RankRowLook.Own.Frame(Breadth), RankRowLook.Own.Frame(PageBreadth), RankRowLook.Own.Badge);
     }
 
-    /// <summary>What lies behind the player's own row at the foot of a list, which fades away above it.</summary>
-    /// <param name="foot">Where that row stands.</param>
-    /// <param name="bottom">How far down all is hidden.</param>
+    /// <summary>The background of the player's own row at the foot of a list. The list fades out above it.</summary>
+    /// <param name="foot">The height of that row above the list's lower end.</param>
+    /// <param name="bottom">The height above the list's lower end from which on the list is hidden.</param>
     public static Image PinnedEdge(float foot, float bottom) =>
         new("List_Edge", 0, 0) { Anchors = Anchors.BottomEdge, Margins = new(-8, bottom, -8, -foot - Tallness - 40), CatchesTouches = false };
 
     public RankRowLook Colors { get; private set; } = null!;
 
-    /// <summary>Until the row shows somebody else, as its other colours.</summary>
+    /// <summary>Sets the colour of the rank, until the row shows somebody else.</summary>
     public void ChangeRankTextColor(string colorHex) => rankText.ChangeColor(colorHex);
 
-    /// <summary>Of the team's name.</summary>
+    /// <summary>Sets the colour of the team's name, until the row shows somebody else.</summary>
     public void ChangeGuildTextColor(string colorHex) => teamText.ChangeColor(colorHex);
 
     /// <param name="logo">The crest's number; 0 for none.</param>

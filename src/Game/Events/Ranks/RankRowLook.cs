@@ -6,7 +6,7 @@ namespace Velmorra.Events;
 /// <summary>The pictures and colours of a ranking's row. Each picture is drawn in one piece, since a list moves many of them.</summary>
 sealed class RankRowLook
 {
-    /// <summary>For the frame's shadow.</summary>
+    /// <summary>The space around the frame for its shadow.</summary>
     public const float Around = 22;
 
     public static readonly RankRowLook Others = new("RankRow", (0xc9a27c, 0xffffff, 0xfff1dc), (0xd8b48a, 0xf3e0c2, 0xfbeed6), 0x7e4127, 0xbb6540);
@@ -27,13 +27,13 @@ sealed class RankRowLook
 
     public Sprite Frame(float breadth) => (breadth == RankRow.PageBreadth ? wideFrame : frame).Sprite;
 
-    /// <summary>Under a level or a score.</summary>
+    /// <summary>The picture behind a level or a score.</summary>
     public Sprite Badge => badge.Sprite;
     public TextStyle Rank { get; }
     public TextStyle OnBadge { get; }
     public TextStyle Team { get; }
 
-    /// <summary>Drawn when somebody asks for it, and kept with all other art.</summary>
+    /// <summary>A picture that is drawn when it is first needed, and then kept with all others.</summary>
     sealed class Painting(string name, ISkinPainter painter, float width, float height, float around)
     {
         public Sprite Sprite => Sprites.Paint(name, new(width + 2 * around, height + 2 * around), Paint);

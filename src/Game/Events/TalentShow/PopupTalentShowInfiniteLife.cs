@@ -6,7 +6,10 @@ using Velmorra.Services;
 
 namespace Velmorra.Events;
 
-/// <summary>Tells of the unlimited lives with which a talent show begins. It has no kind of its own: whoever opens it puts it in the place of one.</summary>
+/// <summary>
+/// Tells of the unlimited lives with which a talent show begins. It has no value of its own in <see cref="E_Popup"/>: to open it, put its
+/// template in the place of another popup's.
+/// </summary>
 public sealed class PopupTalentShowInfiniteLife : Popup
 {
     public static readonly Template Template = new(nameof(PopupTalentShowInfiniteLife), static () =>

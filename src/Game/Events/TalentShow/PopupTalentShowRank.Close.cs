@@ -4,7 +4,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The popup closes first. After the end that claims the prize of the player's rank, if it has one.</summary>
+/// <summary>
+/// What follows when the ranking closes. After the end of the show, that is the prize of the player's rank, if it has one.
+/// </summary>
 public sealed partial class PopupTalentShowRank
 {
     protected override void OnPopupClosed()
@@ -20,7 +22,10 @@ public sealed partial class PopupTalentShowRank
         TalentShowButton.TalentShowInit();
     }
 
-    /// <summary>Of every rank: the server says whether there is a prize. A claim that fails can be repeated.</summary>
+    /// <summary>
+    /// Claims the prize of the player's rank. Every rank does so, since the server decides whether there is a prize. After a failure the
+    /// player can try again.
+    /// </summary>
     void Claim()
     {
         if (PlayerDataManager.RewardAbleTalentEventData is not { } ended) return;

@@ -10,7 +10,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The stage is ready: what a talent show is, and the way into its first level.</summary>
+/// <summary>Explains the talent show, and leads into its first level.</summary>
 public sealed class PopupTalentShowStart : Popup, IUpdate
 {
     public static readonly Template Template = new(nameof(PopupTalentShowStart), static () =>
@@ -46,7 +46,7 @@ public sealed class PopupTalentShowStart : Popup, IUpdate
 
     public void Update() => GameUtils.SetLocalizedTimeFormat(timer.Text, (long)MNTimer.GetShowTimer());
 
-    /// <summary>Also from above a ranking.</summary>
+    /// <summary>Closes all popups, since a ranking may be open below this one, and opens the next level.</summary>
     public void OnClickPlay()
     {
         PopupManager.Instance.CloseAll();

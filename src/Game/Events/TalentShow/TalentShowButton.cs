@@ -10,10 +10,10 @@ using static Velmorra.Data.TalentShowEventData;
 
 namespace Velmorra.Events;
 
-/// <summary>The talent show beside the room: how the player ranks and how long it lasts, or that a prize waits.</summary>
+/// <summary>The lobby's button for the talent show: the player's rank and how long the show lasts, or that a prize waits.</summary>
 public sealed class TalentShowButton : SideButton, IEventButton
 {
-    /// <summary>Its name calls in two lines.</summary>
+    /// <summary>The height of the caption while it tells the show's name, which takes two lines.</summary>
     const float CallHeight = 56;
 
     readonly Label txtRank = new(Look.PinkRibbon.Text with { Size = 24 }) { Y = 2, Width = 76, Height = 32 };
@@ -34,14 +34,14 @@ public sealed class TalentShowButton : SideButton, IEventButton
 
     GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.TalentShow;
 
-    /// <summary>The server has counted the cups already.</summary>
+    /// <summary>Cups arrive at the button, and the rank counts on. The server has counted them already.</summary>
     public void Count(int coming)
     {
         Init();
         climb.Climb();
     }
 
-    /// <summary>For whoever has changed what the player has to do with the show.</summary>
+    /// <summary>Updates the button after something about the player's talent show has changed.</summary>
     public static void TalentShowInit() => Scenes.Active.GetDown<TalentShowButton>(inactiveToo: true)?.Init();
 
     void Start()
@@ -50,7 +50,7 @@ public sealed class TalentShowButton : SideButton, IEventButton
         UIManagerLobby.Instance.Run(PrizeClaim.SendLeftoversLater());
     }
 
-    /// <summary>Has the art of what the button opens drawn.</summary>
+    /// <summary>Has the popups drawn ahead that the button opens.</summary>
     public static IEnumerator<Wait> Prefetch()
     {
         _ = PopupTalentShowStart.Template.Prototype;
@@ -60,7 +60,7 @@ public sealed class TalentShowButton : SideButton, IEventButton
 
     public void Init()
     {
-        // A ranking without the player has no prize either.
+        // If the player isn't in the final ranking, there is no prize either.
         if (PlayerDataManager.RewardAbleTalentEventData is { rankList: not null, OwnRank: 0 }) PlayerDataManager.RewardAbleTalentEventData = null;
         var state = shown = PlayerDataManager.GetTalentShowState();
         Active = state != State.Closed && PlayerDataManager.Level >= OptionDataManager.TalentShowStartLevel;
@@ -83,7 +83,9 @@ public sealed class TalentShowButton : SideButton, IEventButton
         else Caption.Text.Term = state == State.StartAble ? "Lobby_TalentShow" : "Popup_VIPPass_End_Time_Desc";
     }
 
-    /// <summary>A show may end in an open lobby, and a late login may tell of one.</summary>
+    /// <summary>
+    /// Shows the time that is left. A show may end while the lobby is open, and a late login may tell of one: the button then changes.
+    /// </summary>
     void Tick()
     {
         if (PlayerDataManager.GetTalentShowState() != shown) Init();

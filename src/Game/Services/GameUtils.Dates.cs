@@ -5,7 +5,9 @@ public static partial class GameUtils
 {
     public static DateTime ConvertToDateTime(int value) => DateTime.UnixEpoch.AddSeconds(value);
 
-    /// <summary>Whatever clock the date is of, it counts as UTC: it comes back as it was.</summary>
+    /// <summary>
+    /// The seconds from 1970 to a date. The date counts as UTC whatever clock it is from, so converting it back gives the same date.
+    /// </summary>
     public static int ConvertToTimestamp(DateTime value) => (int)(value - DateTime.UnixEpoch).TotalSeconds;
 
     /// <summary>Whole days since the midnight that began the first date's day.</summary>

@@ -35,7 +35,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
 
     GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.League;
 
-    /// <summary>Tiaras arrive at the button, and the rank counts on. The player's record has them already.</summary>
+    /// <summary>Called when tiaras arrive at the button: the rank runs to the new one. The player's record has them already.</summary>
     void IEventButton.Count(int coming) => rank.Climb();
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;

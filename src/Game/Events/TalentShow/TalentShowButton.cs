@@ -34,7 +34,7 @@ public sealed class TalentShowButton : SideButton, IEventButton
 
     GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.TalentShow;
 
-    /// <summary>Cups arrive at the button, and the rank counts on. The server has counted them already.</summary>
+    /// <summary>Called when cups arrive at the button: the rank runs to the new one. The server has counted them already.</summary>
     public void Count(int coming)
     {
         Init();

@@ -2,7 +2,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Services;
 
-/// <summary>The social account, as the login asks for it.</summary>
+/// <summary>What the login needs to know of the player's account on the social network.</summary>
 public sealed class Accounts : IAccounts
 {
     public bool IsReady => FacebookManager.Instance.IsReady;

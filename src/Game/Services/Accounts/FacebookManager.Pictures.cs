@@ -7,12 +7,12 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Services;
 
-/// <summary>Profile pictures: asked for once, then read from the device.</summary>
+/// <summary>Profile pictures: loaded from the network once, then read from the device.</summary>
 public sealed partial class FacebookManager
 {
     const string PictureFolder = "fb_profile";
 
-    /// <summary>It holds the player's token, so it is never logged.</summary>
+    /// <summary>The address of somebody's profile picture. It contains the player's token, so it is never logged.</summary>
     public string GetPictureURL(string facebookID, int? width = null, int? height = null, string? type = null)
     {
         var address = new StringBuilder($"{network.GraphHost}{facebookID}/picture?g");
@@ -24,7 +24,7 @@ public sealed partial class FacebookManager
 
     public async Task SetProfileImage(string fbID, int width, int height, RawImage targetImage)
     {
-        // The id names a file, and comes from outside.
+        // The id comes from outside, and is to be the name of a file.
         if (fbID == "" || !fbID.All(char.IsAsciiDigit)) return;
         string file = Path.Combine(AppFolders.Writable, PictureFolder, fbID + ".jpg");
         byte[]? stored = await Async.OnWorker(() => ReadStored(file));

@@ -6,7 +6,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Services;
 
-/// <summary>Who the player is on the social network.</summary>
+/// <summary>The player's account on the social network.</summary>
 public sealed partial class FacebookManager : SceneSingleton<FacebookManager>
 {
     readonly ISocialNetwork network = new SampleNetwork();
@@ -25,14 +25,14 @@ public sealed partial class FacebookManager : SceneSingleton<FacebookManager>
 
     public void CallFBInit() => ReadAccount().Forget();
 
-    /// <summary>Ends logged in, or with a notice: whoever waits may go on.</summary>
+    /// <summary>Asks the player to log in. It also ends if that fails, with a popup that says so.</summary>
     public async Task CallFBLogin()
     {
         if (await network.LogIn()) await ReadAccount();
         else PopupManager.Instance.Open(E_Popup.PopupFacebookLogInFailed);
     }
 
-    /// <summary>The names stay as they were.</summary>
+    /// <summary>Logs the player out. The names stay as they were.</summary>
     public void CallFBLogout()
     {
         network.LogOut();
@@ -56,7 +56,7 @@ public sealed partial class FacebookManager : SceneSingleton<FacebookManager>
         Preferences.SetString("FacebookName", userShortName != "" ? userShortName : userFullName);
     }
 
-    /// <summary>Null for an error or a cancelled request.</summary>
+    /// <summary>The content of a reply; null for an error or a cancelled request.</summary>
     static JsonObject? Parse(string reply)
     {
         try

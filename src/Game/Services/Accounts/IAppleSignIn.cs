@@ -5,11 +5,11 @@ namespace Velmorra.Services;
 /// <summary>The platform's own sign-in. It tells who somebody is, and no more.</summary>
 public interface IAppleSignIn
 {
-    /// <summary>Calls back in every case.</summary>
+    /// <summary>Asks the player to sign in. The callback is called in every case, also when that fails.</summary>
     void Login(Action<AppleSignInResult> callback);
 }
 
-/// <param name="State">Of the account now.</param>
-/// <param name="UserId">Its own, for good.</param>
+/// <param name="State">What is known of the account now.</param>
+/// <param name="UserId">The account's id, which never changes.</param>
 /// <param name="Error">Null for a success.</param>
 public sealed record AppleSignInResult(PlayerDataManager.AppleSignInState State, string UserId, string? Error);

@@ -1,23 +1,23 @@
 namespace Velmorra.Services;
 
-/// <summary>A network of people that a player can be known by.</summary>
+/// <summary>A social network with which a player can log in.</summary>
 public interface ISocialNetwork
 {
     bool IsInitialized { get; }
     bool IsLoggedIn { get; }
     string UserId { get; }
 
-    /// <summary>Proves who asks: whoever has it is the player. Null while nobody is logged in.</summary>
+    /// <summary>The secret that proves who asks: whoever has it counts as the player. Null while nobody is logged in.</summary>
     string? AccessToken { get; }
 
     /// <summary>What the addresses of pictures begin with; ends in "/".</summary>
     string GraphHost { get; }
 
-    /// <summary>Ends in every case; false for a login that was cancelled or failed.</summary>
+    /// <summary>Asks the player to log in. False if the player has cancelled, or it has failed.</summary>
     Task<bool> LogIn();
     void LogOut();
 
-    /// <summary>The reply's text; empty for what isn't there.</summary>
+    /// <summary>Asks the network for what is at a path. Returns the reply's text; empty if there is nothing.</summary>
     Task<string> Get(string path);
 
     /// <summary>The picture at an address; empty for none.</summary>

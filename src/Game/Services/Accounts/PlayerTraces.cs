@@ -5,10 +5,12 @@ using Velmorra.Net;
 
 namespace Velmorra.Services;
 
-/// <summary>What this device keeps of its player.</summary>
+/// <summary>All that this device stores about its player.</summary>
 public static class PlayerTraces
 {
-    /// <summary>After the account was deleted: the next start begins with a new player. Until then nothing is saved.</summary>
+    /// <summary>
+    /// Erases everything after the account was deleted, so that the next start begins with a new player. Until then nothing is saved.
+    /// </summary>
     public static void Erase()
     {
         AppEventDataManager.appEventUserData = new();
@@ -21,7 +23,10 @@ public static class PlayerTraces
         }
     }
 
-    /// <summary>Others may have played here too. A server that loses its file finds their games by what this device knows of their accounts.</summary>
+    /// <summary>
+    /// Erases the player's preferences, but not those of others who have played here. A server that has lost its file finds their games by
+    /// what this device knows of their accounts.
+    /// </summary>
     static void ErasePreferences() =>
         Preferences.EraseAllBut(static key => OtherPlayers.IsOne(key) || GameMemory.IsOfOther(key) || KnownPlayers.IsOfOther(key));
 }

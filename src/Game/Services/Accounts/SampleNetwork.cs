@@ -6,7 +6,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Services;
 
-/// <summary>Stands in for a network that isn't connected: four people whose accounts work on this machine only.</summary>
+/// <summary>Stands in for a social network, since none is connected: four people whose accounts work on this machine only.</summary>
 sealed class SampleNetwork : ISocialNetwork
 {
     const string Key = "SampleNetworkUser";
@@ -41,7 +41,7 @@ sealed class SampleNetwork : ISocialNetwork
         _ => "",
     });
 
-    /// <summary>The address is read here, and nobody is asked.</summary>
+    /// <summary>Draws the picture for which an address asks. Nothing is sent to anybody.</summary>
     public Task<byte[]> Download(string address) => Task.Run(() =>
     {
         var uri = new Uri(address);

@@ -11,7 +11,7 @@ sealed record SamplePerson(string Id, string Name, string ShortName, uint Sky, u
         new("1003", "Mei Sato", "Mei", 0xffc7e8a0, 0xff1c1a24), new("1004", "Iris Okoro", "Iris", 0xfff6b0c8, 0xff4a2a1c),
     ];
 
-    /// <summary>Null if the player wants to be nobody of them.</summary>
+    /// <summary>Lets the player choose one of the four people. Null if the player cancels.</summary>
     public static async Task<SamplePerson?> Choose(string title, string description) =>
         All.ElementAtOrDefault(await SystemDialog.Ask(Texts.Get(title), Texts.Get(description), [.. All.Select(static person => person.Name), Texts.Get("Account_Cancel")]));
 }

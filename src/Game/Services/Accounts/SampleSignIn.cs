@@ -3,7 +3,7 @@ using static Velmorra.Data.PlayerDataManager;
 
 namespace Velmorra.Services;
 
-/// <summary>Stands in for a sign-in that isn't connected: whom it knows is known on this machine only.</summary>
+/// <summary>Stands in for the platform's sign-in, since none is connected. Its accounts work on this machine only.</summary>
 sealed class SampleSignIn : IAppleSignIn
 {
     public void Login(Action<AppleSignInResult> callback) => Ask(callback).Forget();

@@ -3,13 +3,15 @@ using Velmorra.Framework;
 
 namespace Velmorra.Services;
 
-/// <summary>Shows videos, and pays whoever asked for one once it was watched to its end.</summary>
+/// <summary>Shows videos for a reward, and tells the caller when one was watched to its end.</summary>
 public sealed class AdNetworkManager : SceneSingleton<AdNetworkManager>, IUpdate
 {
     Action<bool>? eventAdClose;
     IAdNetwork? adNetwork;
 
-    /// <param name="play">What shows a video, told whom to call for the reward and at its close; false where it can't.</param>
+    /// <param name="play">
+    /// Shows a video. It gets two callbacks, for the reward and for the close of the video, and returns false if it can't show one.
+    /// </param>
     public void AdNetworkInit(Func<Action, Action, bool>? play = null)
     {
         adNetwork = new AdNetworkMediation(this, play ?? VideoClip.Play);
@@ -21,7 +23,9 @@ public sealed class AdNetworkManager : SceneSingleton<AdNetworkManager>, IUpdate
 
     public bool IsRewardedVideoReady() => adNetwork?.IsRewardedVideoReady() == true;
 
-    /// <summary>The handler is called with true or not at all: nobody may wait for a no.</summary>
+    /// <summary>
+    /// Shows a video. The handler is called with true once the reward is earned, and otherwise not at all: don't wait for a false.
+    /// </summary>
     public void ShowRewardAVIAd(Action<bool> closeHandler)
     {
         eventAdClose = closeHandler;

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Services;
 
-/// <summary>One video at a time: loaded ahead, shown, and loaded again.</summary>
+/// <summary>Handles one video at a time: it is loaded ahead, shown, and the next one is loaded.</summary>
 sealed class AdNetworkMediation(Component host, Func<Action, Action, bool> play) : IAdNetwork
 {
     const float LoadSeconds = 1;
@@ -52,7 +52,10 @@ sealed class AdNetworkMediation(Component host, Func<Action, Action, bool> play)
 
     void OnHidden() => readyRewardedVideoClosed = true;
 
-    /// <summary>The overlay comes down, nobody is called, and another video is tried after a while.</summary>
+    /// <summary>
+    /// Called when a video can't be shown. The loading overlay is removed, the caller isn't told, and another video is loaded after a
+    /// while: after each failure in a row the wait is twice as long.
+    /// </summary>
     void OnDisplayFailed()
     {
         hasFailed = true;

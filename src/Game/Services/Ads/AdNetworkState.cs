@@ -2,7 +2,7 @@ namespace Velmorra.Services;
 
 public enum AdNetworkState { None, Closed, Failed, Rewarded }
 
-/// <summary>Who has videos that pay a reward.</summary>
+/// <summary>A source of videos that pay a reward.</summary>
 public interface IAdNetwork
 {
     void Init();
@@ -10,6 +10,6 @@ public interface IAdNetwork
     void ShowRewardedVideo();
     bool IsRewardedVideoReady();
 
-    /// <summary>What has happened since the last question.</summary>
+    /// <summary>What has happened to the video since the last call.</summary>
     AdNetworkState UpdateCheckState();
 }

@@ -37,7 +37,7 @@ public sealed class VideoClip : Component, IStart, IUpdate
         cross = new(Look.Red, 78, 82) { Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -58, Y = -62, Clicked = Close };
     }
 
-    /// <summary>False where it can't be shown.</summary>
+    /// <summary>Shows the video. False if it can't be shown.</summary>
     public static bool Play(Action onReward, Action onHidden)
     {
         try
@@ -65,7 +65,7 @@ public sealed class VideoClip : Component, IStart, IUpdate
         };
     }
 
-    /// <summary>The game's own music rests meanwhile.</summary>
+    /// <summary>Plays the video's music. That of the game goes on once the video closes.</summary>
     public void Start()
     {
         music = Audio.Music;
@@ -97,7 +97,10 @@ public sealed class VideoClip : Component, IStart, IUpdate
         Audio.Play("level_completed");
     }
 
-    /// <summary>Nobody loses the reward to a tap that comes a moment early.</summary>
+    /// <summary>
+    /// Called by the button at the end of the trailer. It closes the video, but not before the reward is earned, so that nobody loses it to
+    /// an early tap.
+    /// </summary>
     void PlayOn()
     {
         if (isOver) Close();
@@ -105,7 +108,7 @@ public sealed class VideoClip : Component, IStart, IUpdate
 
     void Close()
     {
-        // A lost level has none.
+        // After a lost level no music was playing.
         if (music == null) Audio.FadeOutMusic();
         else Audio.PlayMusic(music);
         onHidden();

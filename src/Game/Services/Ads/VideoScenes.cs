@@ -33,7 +33,7 @@ static class VideoScenes
         Rotate("Name/Rays", (9.2f, 0), (12, -40, Ease.Linear)), Scale("Name/Play", (11.6f, 0), (12, 1, Ease.OutBack)),
     };
 
-    /// <param name="play">For the button at the end.</param>
+    /// <param name="play">Called by the button at the end.</param>
     public static Rect Build(Action play) => new()
     {
         Name = "Trailer",
@@ -82,7 +82,7 @@ static class VideoScenes
         return group;
     }
 
-    /// <summary>Comes and goes softly, and isn't there the rest of the time.</summary>
+    /// <summary>Fades a scene in and out. The rest of the time it is hidden.</summary>
     static Track[] Scene(string name, float from, float to) =>
         [.. Activate(name, (0, from == 0), (from, true), (to, false)), .. FadeGroup(name, (from, from == 0 ? 1 : 0), (from + 0.25f, 1), (to - 0.25f, 1), (to, 0))];
 

@@ -26,8 +26,8 @@ static class BufferDispatcher
         NetDispatcher.RequestPost(NetDispatcher.SettingsPath, "{}", SetSetting, maxTryCount: 1).Forget();
     }
 
-    /// <param name="record">What is the same for every event.</param>
-    /// <param name="parameters">A later one takes the place of an earlier one that is spelled alike.</param>
+    /// <param name="record">The event, with the values that all events have in common.</param>
+    /// <param name="parameters">The event's own parameters. If a name comes twice, the last value counts.</param>
     public static void Add(ReqBase record, params IEnumerable<Dictionary<string, string>> parameters)
     {
         var content = Json.ToTree(record);
@@ -38,7 +38,10 @@ static class BufferDispatcher
         Update();
     }
 
-    /// <summary>A setting that the reply leaves out gets its default. An unreadable reply changes nothing.</summary>
+    /// <summary>
+    /// Takes over the settings that the collector has sent. A setting that the reply leaves out gets its default. An unreadable reply
+    /// changes nothing.
+    /// </summary>
     public static void SetSetting(string reply)
     {
         try
@@ -69,7 +72,7 @@ static class BufferDispatcher
         if (buffer.Count >= bufferCount) Post();
     }
 
-    /// <summary>Emptied before it is sent: whatever comes of that, nothing is sent twice.</summary>
+    /// <summary>Sends all gathered events. The buffer is emptied first, so that nothing is sent twice, whatever comes of it.</summary>
     static void Post()
     {
         if (buffer.Count == 0) return;

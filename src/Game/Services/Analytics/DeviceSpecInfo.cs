@@ -3,7 +3,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Analytics.Data;
 
-/// <summary>What the game runs on; told once for each installation.</summary>
+/// <summary>Reports the device that the game runs on, once for each installation.</summary>
 public sealed class DeviceSpecInfo() : ReqBase("device_spec_info")
 {
     public sealed class DevicesInfo
@@ -18,7 +18,7 @@ public sealed class DeviceSpecInfo() : ReqBase("device_spec_info")
         public string cpu_clock = DeviceInfo.ProcessorMegahertz;
         public string system_memory = Text(DeviceInfo.MemoryMegabytes);
 
-        /// <summary>Empty where the driver doesn't tell.</summary>
+        /// <summary>In megabytes; empty if the driver doesn't tell.</summary>
         public string gpu_memory = DeviceInfo.Card.MemoryMegabytes > 0 ? Text(DeviceInfo.Card.MemoryMegabytes) : "";
         public string gpu_name = DeviceInfo.Card.Name;
         public string gpu_version = DeviceInfo.Card.Version;

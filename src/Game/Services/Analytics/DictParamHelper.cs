@@ -1,6 +1,6 @@
 namespace Velmorra.Analytics;
 
-/// <summary>Keeps out of an event's parameters what the record itself says.</summary>
+/// <summary>Writes the parameters of an event, without those that every record contains anyway.</summary>
 static class DictParamHelper
 {
     static readonly HashSet<string> ignored = new(["device_id", "bundle_id", "app_version", "platform"], StringComparer.OrdinalIgnoreCase);
@@ -11,7 +11,7 @@ static class DictParamHelper
         foreach (var (key, value) in source ?? []) Set(target, key, value);
     }
 
-    /// <summary>A later key that differs in its letters' case only takes the place of the earlier one.</summary>
+    /// <summary>Sets a parameter. It replaces an earlier one whose name differs at most in upper and lower case.</summary>
     public static void Set(Dictionary<string, string> target, string key, object? value)
     {
         if (string.IsNullOrEmpty(key) || ignored.Contains(key)) return;

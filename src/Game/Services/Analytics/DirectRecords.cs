@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Analytics.Data;
 
-/// <summary>A sign of life, once a minute.</summary>
+/// <summary>Reports once a minute that the game runs.</summary>
 public sealed class ReqSession() : ReqBase("session")
 {
     public sealed class Params
@@ -29,7 +29,7 @@ public sealed class ReqUserInfo() : ReqBase("user_info")
     public Params event_params = new();
 }
 
-/// <summary>A step on the way into the game.</summary>
+/// <summary>Reports a step that the player has reached on the way into the game.</summary>
 public sealed class ReqProgress() : ReqBase("progress")
 {
     public sealed class Params
@@ -54,7 +54,7 @@ public sealed class ReqPlayCount() : ReqBase("play_count")
     public Params event_params = new();
 }
 
-/// <summary>How the way to the server goes while the game loads.</summary>
+/// <summary>Reports how well requests to the server work while the game loads.</summary>
 public sealed class ReqLoadingProgress() : ReqBase("loading_progress")
 {
     public sealed class Params
@@ -63,7 +63,7 @@ public sealed class ReqLoadingProgress() : ReqBase("loading_progress")
         public int network_code = CarrierInfo.GetNetworkOperator();
         public int step;
 
-        /// <summary>Seconds.</summary>
+        /// <summary>How long all answered requests have taken together, in seconds.</summary>
         public string success_response_time = "";
         public int success_count;
         public int fail_count;

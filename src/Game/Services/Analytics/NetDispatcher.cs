@@ -8,7 +8,9 @@ using ReqBase = Velmorra.Analytics.Data.ReqBase;
 
 namespace Velmorra.Analytics;
 
-/// <summary>Posts texts to the collector, a few tries at most. What finds nobody is lost, and nobody is told.</summary>
+/// <summary>
+/// Sends texts to the collector, the server that gathers reports, with a few tries at most. What can't be delivered is dropped silently.
+/// </summary>
 static class NetDispatcher
 {
     public const string EventsPath = "index.php", SettingsPath = "spec.php";
@@ -16,8 +18,8 @@ static class NetDispatcher
 
     public static void Post(ReqBase record, Action<string>? completion = null) => RequestPost(EventsPath, Json.Write(record), completion, maxTryCount: 1).Forget();
 
-    /// <summary>The first ones wait until it is known where the server listens.</summary>
-    /// <param name="earlier">What shall arrive first; it is waited for a moment only, since it may find nobody.</param>
+    /// <summary>Sends a text to the collector. The first ones wait until the server's address is known.</summary>
+    /// <param name="earlier">A request that is to arrive first. It is waited for only a moment, since it may fail.</param>
     public static async Task RequestPost(string path, string body, Action<string>? completion, int maxTryCount, Task? earlier = null)
     {
         if (await FindCollector() is not { } collector) return;
@@ -34,7 +36,10 @@ static class NetDispatcher
         }
     }
 
-    /// <summary>The game's own server, or another one that the settings name. Only this machine is spoken to in the clear.</summary>
+    /// <summary>
+    /// The address of the collector: the game's own server, or another one that the settings name. Only on this machine it may be without
+    /// encryption. Null if there is none.
+    /// </summary>
     static async Task<string?> FindCollector()
     {
         string named = GameSettings.Current.collector;

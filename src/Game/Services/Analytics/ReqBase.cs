@@ -4,19 +4,19 @@ using Velmorra.Net;
 
 namespace Velmorra.Analytics.Data;
 
-/// <summary>Made ready again each time it leaves the pool.</summary>
+/// <summary>An object that is kept in a pool, and made ready each time it leaves it.</summary>
 public interface IPool
 {
     void OnSpawn();
 }
 
-/// <summary>What every record says of the game that sends it.</summary>
+/// <summary>The base of all reports, with what each of them tells of the game that sends it.</summary>
 public abstract class ReqBase(string event_name) : IPool
 {
     public string event_name = event_name;
     public string? token = VelmoAuth.Token;
 
-    /// <summary>A hash: the id itself is a guest's only key.</summary>
+    /// <summary>A hash of the device's id. The id itself is never sent, since it is a guest's only key to the game.</summary>
     public string device_id = DeviceIdHolderWrapper.Hash;
     public long custom_user_id;
     public string bundle_id = AppInfo.Identifier;

@@ -4,7 +4,7 @@ using Velmorra.Routine;
 
 namespace Velmorra.Analytics;
 
-/// <summary>A sign of life every minute, real time.</summary>
+/// <summary>Reports every minute, by the real clock, that the game runs.</summary>
 static class Session
 {
     const float Beat = 60;

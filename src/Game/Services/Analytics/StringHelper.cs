@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velmorra.Analytics;
 
-/// <summary>How values are written as texts, in every language alike.</summary>
+/// <summary>Writes values as texts, in the same way for every language.</summary>
 public static class StringHelper
 {
     public static string ObjectToString(object? value) => value switch

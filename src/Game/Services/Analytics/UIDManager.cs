@@ -37,8 +37,10 @@ static class UIDManager
     /// <summary>Whether the player has never played here before.</summary>
     public static bool IsDeviceFirstLogin { get; private set; }
 
-    /// <summary>The same two since the game was updated.</summary>
+    /// <summary>Whether somebody else was the last to play this version of the game here, or nobody was.</summary>
     public static bool IsUIDVersionFirstLogin { get; private set; }
+
+    /// <summary>Whether the player has never played this version of the game here before.</summary>
     public static bool IsDeviceVersionFirstLogin { get; private set; }
 
     public static void Initialize() => VelmoAuth.OnUID += SetUID;

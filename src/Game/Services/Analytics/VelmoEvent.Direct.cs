@@ -5,7 +5,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Analytics;
 
-/// <summary>What is sent at once, each record alone.</summary>
+/// <summary>Reports that are sent at once, each by itself.</summary>
 public static partial class VelmoEvent
 {
     const string SpecSentKey = "AnalyticsDeviceSpecInfo-1234";
@@ -36,7 +36,7 @@ public static partial class VelmoEvent
         NetDispatcher.Post(scope.Record);
     }
 
-    /// <summary>Of the seven digits that a float can vouch for: 1234.5678 gives "1234.5680".</summary>
+    /// <summary>Writes a number with four decimals, of the seven digits that a float can vouch for: 1234.5678 gives "1234.5680".</summary>
     static string WithFourDecimals(float number) =>
         double.Parse(StringHelper.ObjectToString(number), CultureInfo.InvariantCulture).ToString("F4", CultureInfo.InvariantCulture);
 
@@ -45,7 +45,7 @@ public static partial class VelmoEvent
         if (uid != 0) ReportUserInfo(uid);
     }
 
-    /// <summary>At each start until it has arrived once.</summary>
+    /// <summary>Reports the device, at each start until the report has arrived once.</summary>
     static void NetReqDeviceSpecInfo()
     {
         if (Preferences.GetInt(SpecSentKey) == 1) return;
@@ -56,8 +56,8 @@ public static partial class VelmoEvent
 
     // Nothing in the game calls these yet.
 
-    /// <param name="step">Of the loading.</param>
-    /// <param name="cumulativeSuccessResponseTime">Seconds, of all requests so far that were answered.</param>
+    /// <param name="step">The step of the loading that is reached.</param>
+    /// <param name="cumulativeSuccessResponseTime">How long all answered requests have taken together so far, in seconds.</param>
     public static void ReportLoadingProgress(int step, float cumulativeSuccessResponseTime, int cumulativeSuccessCount, int cumulativeFailCount)
     {
         if (!Initialized) return;

@@ -4,7 +4,9 @@ using Velmorra.Net;
 
 namespace Velmorra.Analytics;
 
-/// <summary>Tells the collector what happens in the game. Nothing in the game waits for it or depends on it.</summary>
+/// <summary>
+/// Reports what happens in the game to the collector, the server that gathers reports. Nothing in the game waits for it or depends on it.
+/// </summary>
 public static partial class VelmoEvent
 {
     /// <summary>Parameters by their names: those that go with every event, and those of the one that is reported.</summary>
@@ -25,7 +27,7 @@ public static partial class VelmoEvent
         DictCustomValue.Clear();
     }
 
-    /// <summary>Before the first scene.</summary>
+    /// <summary>Starts the reports. To be called before the first scene.</summary>
     public static void AppEventInitialize()
     {
         if (Initialized) return;
@@ -37,7 +39,7 @@ public static partial class VelmoEvent
         VelmoAuth.OnUID += OnUID;
     }
 
-    /// <summary>An event of the game, sent with others in a moment.</summary>
+    /// <summary>Reports an event of the game. It is sent together with others in a moment.</summary>
     public static void ReportCustom(string eventName, IEnumerable<KeyValuePair<string, object?>>? customParams)
     {
         if (!Initialized) return;
@@ -49,7 +51,7 @@ public static partial class VelmoEvent
 
     // Nothing in the game calls these yet.
 
-    /// <summary>From now on it goes with every event of the game.</summary>
+    /// <summary>Sets a parameter that goes with every event of the game from now on.</summary>
     public static void SetCustomFixedValue(string paramName, object? value) => DictParamHelper.Set(DictCustomFixedValue, paramName, value);
 
     public static void RemoveCustomFixedValue(string paramName) => DictCustomFixedValue.Remove(paramName);

@@ -1,6 +1,6 @@
 namespace Velmorra.Services;
 
-/// <summary>Who is told of the milestones on a player's way. There is no such party: they are only logged.</summary>
+/// <summary>Tells an outside service of the milestones that a player reaches. There is no such service: they are only logged.</summary>
 public class MMPBase
 {
     public enum EventName

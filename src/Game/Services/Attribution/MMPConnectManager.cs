@@ -2,7 +2,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Services;
 
-/// <summary>Sends milestones on, once there is somebody to send them to.</summary>
+/// <summary>Passes on the milestones that a player reaches, once it was initialized.</summary>
 public sealed class MMPConnectManager : SceneSingleton<MMPConnectManager>
 {
     MMPBase? MMPConnect;
@@ -15,7 +15,7 @@ public sealed class MMPConnectManager : SceneSingleton<MMPConnectManager>
 
     public void SendEvent(MMPBase.EventName eventName) => MMPConnect?.SendEvent(eventName);
 
-    /// <summary>Few levels are milestones.</summary>
+    /// <summary>Reports a won level, if it is a milestone. Few are.</summary>
     public void SendLevelClear(int level)
     {
         if (Enum.TryParse($"stage_{level:D2}_clear", out MMPBase.EventName milestone)) SendEvent(milestone);

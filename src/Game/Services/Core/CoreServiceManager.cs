@@ -2,7 +2,9 @@ using Velmorra.Engine;
 
 namespace Velmorra.Services;
 
-/// <summary>Starts the service that watches the program. There is none yet, and the game never waits for it.</summary>
+/// <summary>
+/// Starts the service that watches the program's figures and crashes. There is none yet, and the game never waits for it.
+/// </summary>
 public static class CoreServiceManager
 {
     sealed class NoService : ICoreService

@@ -15,7 +15,7 @@ public sealed partial class NotificationRegisterer
         RegisterByDay(Now.AddSeconds(seconds), NotificationId.HeartFullCharged);
     }
 
-    /// <summary>Noon and evening of the next seven days.</summary>
+    /// <summary>Plans a reminder for each noon and evening of the next seven days.</summary>
     void RegisterRegularPush()
     {
         var (today, slot) = (Now.Date, Now);
@@ -42,7 +42,9 @@ public sealed partial class NotificationRegisterer
         if (show.end_timestamp > 0) RegisterByDay(Local(show.end_timestamp).AddHours(-1), NotificationId.TalentShow2);
     }
 
-    /// <summary>The month ends by the Pacific calendar, whose date is compared as it stands.</summary>
+    /// <summary>
+    /// Plans reminders of the monthly pass. Its month ends by the Pacific calendar, whose date is compared with the device's as it stands.
+    /// </summary>
     void RegisterSeasonPass()
     {
         var pacific = SpecNeeds.Calendar.PacificNow;

@@ -37,7 +37,7 @@ public sealed partial class NotificationRegisterer : INotificationRegisterer
         SaveNotificationId();
     }
 
-    /// <summary>Each reminder has its own, also in later runs.</summary>
+    /// <summary>The next free id. Each reminder has its own, also in later runs of the program.</summary>
     public int GetNotificationId() => idInc = idInc == int.MaxValue ? 1 : idInc + 1;
 
     public void SaveNotificationId()
@@ -59,7 +59,7 @@ public sealed partial class NotificationRegisterer : INotificationRegisterer
         notifications.RemoveAllDisplayedNotifications();
     }
 
-    /// <summary>Nobody is reminded of these at night.</summary>
+    /// <summary>Plans a reminder, unless it would come at night.</summary>
     void RegisterByDay(DateTimeOffset at, NotificationId kind)
     {
         if (at.Hour is >= 8 and <= 20) Register(at, $"Push_Local_type{(int)kind}_Title", $"Push_Local_type{(int)kind}_Description", (int)kind);

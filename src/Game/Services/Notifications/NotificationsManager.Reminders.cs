@@ -10,13 +10,13 @@ public sealed partial class NotificationsManager
 {
     const int NoId = -1;
 
-    /// <summary>One has come up outside the window.</summary>
+    /// <summary>Raised when a reminder was shown.</summary>
     public event Action<Reminder>? LocalNotificationDelivered;
 
-    /// <summary>A time that has passed reminds nobody, and nobody is reminded who hasn't allowed it.</summary>
-    /// <param name="id">-1 for one that is made up.</param>
-    /// <param name="data">What reports call it; without a word, by its id.</param>
-    /// <returns>The id; -1 where nobody will be reminded.</returns>
+    /// <summary>Plans a reminder. None is planned for a time that has passed, or for a player who hasn't allowed reminders.</summary>
+    /// <param name="id">The id of the reminder; -1 for a random one.</param>
+    /// <param name="data">What reports call the reminder; by default its id.</param>
+    /// <returns>The id of the reminder; -1 if none was planned.</returns>
     public int RegisterLocalNotification(string body, DateTimeOffset deliveryTime, string title, int id, string? data = null)
     {
         CheckInitialized();

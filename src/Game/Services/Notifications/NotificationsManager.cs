@@ -19,10 +19,10 @@ public sealed partial class NotificationsManager : SceneSingleton<NotificationsM
 
     public bool Initialized => registerer != null;
 
-    /// <summary>Where messages from outside reach this device: nowhere.</summary>
+    /// <summary>The address at which a push service could reach this device. There is none.</summary>
     public static string GetPushUserId() => "";
 
-    /// <summary>Once; from then on the registerer hears when the window loses and regains the focus.</summary>
+    /// <summary>To be called once. From then on the scheduler is told when the window loses and regains the focus.</summary>
     public void Initialize(INotificationRegisterer scheduler)
     {
         if (Initialized) throw new InvalidOperationException("NotificationsManager already initialized.");
@@ -33,11 +33,13 @@ public sealed partial class NotificationsManager : SceneSingleton<NotificationsM
         scheduler.OnForeground(callFromInitializing: true);
     }
 
-    /// <summary>Where nobody shows notifications, there is nothing to ask the player for.</summary>
+    /// <summary>
+    /// What the player has answered when asked for permission. Denied if the system can't show notifications, so that nobody is asked then.
+    /// </summary>
     public NotificationPermission GetNotificationPermission() =>
         Reminders.IsAvailable ? (NotificationPermission)Preferences.GetInt(PermissionKey) : NotificationPermission.Denied;
 
-    /// <summary>Asks the player, in the system's place.</summary>
+    /// <summary>Asks the player for permission to show reminders, since the system doesn't do so.</summary>
     public async Task<NotificationPermission> RequestNotificationPermission()
     {
         if (!Reminders.IsAvailable) return NotificationPermission.Denied;
@@ -45,14 +47,14 @@ public sealed partial class NotificationsManager : SceneSingleton<NotificationsM
             Texts.Get("Notification_Permission_Allow"), Texts.Get("Notification_Permission_Deny"));
         var permission = answer == 0 ? NotificationPermission.Authorized : NotificationPermission.Denied;
         Preferences.SetInt(PermissionKey, (int)permission);
-        // Who agrees wants to be reminded, wherever the question came from.
+        // A player who agrees wants reminders, so the game's own switch for them goes on too.
         if (permission == NotificationPermission.Authorized) LocalUserDataManager.IsNotificationOn = true;
         Preferences.FlushInBackground();
         OnNotificationPermissionChanged.Raise(this, permission);
         return permission;
     }
 
-    /// <summary>The same dialog serves as the system's settings.</summary>
+    /// <summary>Asks the player for permission once more, since the system has no settings for it.</summary>
     public void OpenNotificationSettings() => RequestNotificationPermission().Forget();
 
     protected override void OnDestroy()
@@ -63,7 +65,10 @@ public sealed partial class NotificationsManager : SceneSingleton<NotificationsM
         base.OnDestroy();
     }
 
-    /// <summary>The window may have the focus already; else that is still to come.</summary>
+    /// <summary>
+    /// Called when the player has opened a reminder. If the window has the focus already, the game is told now that it is back; otherwise
+    /// that happens once the window gets it.
+    /// </summary>
     void OnOpened()
     {
         if (AppSignals.HasFocus) OnFocus(true);

@@ -3,7 +3,10 @@ using Velmorra.Data;
 
 namespace Velmorra.Services;
 
-/// <summary>What events tell of the player at their moment. Each parameter goes by its name in small letters.</summary>
+/// <summary>
+/// The values about the player that go with every event, as they are at that moment. Each is sent under its name in the enum, in small
+/// letters.
+/// </summary>
 public static class AppEventCommonParameters
 {
     static readonly AppEvent_ParamType[] texts = Enum.GetValues<AppEvent_ParamType>();
@@ -56,7 +59,9 @@ public static class AppEventCommonParameters
         _ => null,
     };
 
-    /// <summary>Wins in a row; below 0, losses at the present level.</summary>
+    /// <summary>
+    /// How many levels the player has won in a row. Negative after losses: how often the player has lost the present level.
+    /// </summary>
     static int Winning() => PlayerDataManager.LevelSuccessCount > 0 ? PlayerDataManager.LevelSuccessCount : -Math.Max(0, PlayerDataManager.LevelTryCount);
 
     static long Count(ItemType item) => PlayerDataManager.GetItemCount(item);

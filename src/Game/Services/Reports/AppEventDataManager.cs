@@ -6,7 +6,9 @@ using Velmorra.Net;
 
 namespace Velmorra.Services;
 
-/// <summary>Counts starts, days and minutes of play. Saved with the player's record only.</summary>
+/// <summary>
+/// Counts starts of the game, days with a visit, and minutes of play, for reports. It is only saved together with the player's record.
+/// </summary>
 public static class AppEventDataManager
 {
     const string Key = "AppEventUserData";
@@ -31,7 +33,7 @@ public static class AppEventDataManager
         CountStart(reply.last_access_at);
     }
 
-    /// <summary>A start without the server.</summary>
+    /// <summary>Counts a start of the game without the server.</summary>
     public static void LocalLoginSuccess()
     {
         if (!IsRegistered) appEventUserData.register_date = Now;
@@ -57,7 +59,7 @@ public static class AppEventDataManager
 
     public static void StartTickEvent() => TickTimeManager.AddEvent(Tick);
 
-    /// <summary>Each minute counts once it is over by a second.</summary>
+    /// <summary>Called once a second. Adds each minute of play once it is over by a second.</summary>
     static void Tick()
     {
         if (++tickSecond < 61) return;
@@ -65,7 +67,7 @@ public static class AppEventDataManager
         tickSecond %= 60;
     }
 
-    /// <summary>Whoever plays is there, also in a game that was left open for days.</summary>
+    /// <summary>Counts a tap on the play button. It is also a visit on this day, in a game that was left open for days.</summary>
     public static void AddPlayCount()
     {
         appEventUserData.play_button_click++;
@@ -86,7 +88,7 @@ public static class AppEventDataManager
         if (!IsSendedStep(step)) appEventUserData.sendedStep.Add(step);
     }
 
-    /// <summary>Nobody has joined before the first login.</summary>
+    /// <summary>Days since the player's first login; 0 before that.</summary>
     public static int GetSinceJoinDate() => IsRegistered ? GameUtils.GetDurationDay(appEventUserData.register_date, Now) : 0;
 
     static void Reset()

@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Services;
 
-/// <summary>League, talent show, pass and collections.</summary>
+/// <summary>Reports about the league, the talent show, the pass and collections.</summary>
 public static partial class AppEventManager
 {
     public static void SendLeagueMatch(int group) => Send("LEAGUE_MATCH", numbers: [("match_group", group)]);

@@ -5,7 +5,7 @@ namespace Velmorra.Services;
 
 public static partial class AppEventManager
 {
-    /// <summary>The way of a new player into the game.</summary>
+    /// <summary>The steps of a new player's way into the game.</summary>
     public enum FunnelStep
     {
         AppLaunched, TitleScreenDisplayed, CutSceneDisplayed, Level1Entered, Level1Cleared, Ep1Task1Cleared, LevelCleared2,
@@ -19,7 +19,7 @@ public static partial class AppEventManager
         "1-7. Level 10 Cleared", "1-8. Level 15 Cleared", "1-9. Level 25 Cleared", "1-10. Level 50 Cleared",
     ];
 
-    /// <summary>Each step once for each installation.</summary>
+    /// <summary>Reports that the player has reached a step, once for each installation.</summary>
     public static void SendAppEventFunnel(FunnelStep step)
     {
         if (AppEventDataManager.IsSendedStep(step)) return;
@@ -28,7 +28,7 @@ public static partial class AppEventManager
         Send("LAUNCH_FUNNEL", [("step", (int)step), ("step_desc", termString[(int)step])], withCommon: PlayerDataManager.isLoginSuccess);
     }
 
-    /// <summary>The steps that clearing a level can be.</summary>
+    /// <summary>Reports a won level, if it is one of the steps.</summary>
     public static void SendLevelFunnel(int clearedLevel)
     {
         FunnelStep? step = clearedLevel switch

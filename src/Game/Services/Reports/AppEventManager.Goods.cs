@@ -2,7 +2,9 @@ using Velmorra.Data;
 
 namespace Velmorra.Services;
 
-/// <summary>All that is gained and spent. Reported after the change: "property" is what the player has now.</summary>
+/// <summary>
+/// Reports about all that the player gains and spends. They are sent after the change: "property" is what the player has then.
+/// </summary>
 public static partial class AppEventManager
 {
     const string Unlimited = "UnlimitedSec";
@@ -45,13 +47,13 @@ public static partial class AppEventManager
         [("at", at), ("at_detail", atDetail), ("tx_id", GetTransactionId()), ("type", item), ("state", State(item))],
         [("amount", amount), ("property", PlayerDataManager.GetItemCount(item)), ("state_infinity", PlayerDataManager.GetUnlimitedItemRemainSec(item) > 0 ? 1 : 0)]);
 
-    /// <param name="isMore">The player had the whole shop in view, not only its first offers.</param>
+    /// <param name="isMore">Whether the player saw the whole shop, not only its first offers.</param>
     public static void SendAppEventPurchase(string? product, float dollars, string place, bool isMore) => Send("PURCHASE",
         [("product", product), ("at", place), ("more", isMore ? 1 : 0)], [("amount", dollars)]);
 
     static string State(ItemType item) => item.ToString().Contains(Unlimited, StringComparison.Ordinal) ? "infinity" : "default";
 
-    /// <summary>A digit for each unlimited kind: "1000" while only lives are.</summary>
+    /// <summary>A digit for each kind of thing that can be unlimited for a time, and 1 while it is: "1000" while only lives are.</summary>
     static string StateUnlimited() => string.Concat(Enumerable.Range(0, 4).Select(i => IsRunning(ItemType.LifeUnlimitedSec + i) ? '1' : '0'));
 
     static bool IsRunning(ItemType unlimited) => PlayerDataManager.GetSecondsLeft(unlimited) > 0;

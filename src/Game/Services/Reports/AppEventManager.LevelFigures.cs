@@ -4,14 +4,17 @@ using Velmorra.Net;
 
 namespace Velmorra.Services;
 
-/// <summary>The figures that the events of a level share.</summary>
+/// <summary>The values that the reports about a level have in common.</summary>
 public static partial class AppEventManager
 {
     const int MostGoals = 4;
 
     static (string, object?) Tries => ("try_count", PlayerDataManager.LevelTryCount);
 
-    /// <summary>The streak has ended with the start of the level, so the common value doesn't know it any more.</summary>
+    /// <summary>
+    /// The wins in a row before this level. The value that goes with every event doesn't tell them any more, since the streak ends when the
+    /// level starts.
+    /// </summary>
     static (string, object?)[] Streak(IReportedLevel level) => level.Streak > 0 ? [("winning", level.Streak)] : [];
 
     static (string, object?)[] AtStart(IReportedLevel level) =>

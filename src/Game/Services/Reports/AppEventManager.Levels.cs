@@ -4,7 +4,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Services;
 
-/// <summary>Levels: how they start, go and end.</summary>
+/// <summary>Reports about levels: how they start, go and end.</summary>
 public static partial class AppEventManager
 {
     public static void SendAppEventLevelStart(string route) => Send("LEVEL_START", [("route", route)]);

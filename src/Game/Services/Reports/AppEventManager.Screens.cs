@@ -2,7 +2,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Services;
 
-/// <summary>Where the player goes in the game's screens.</summary>
+/// <summary>Reports about the screens that the player visits.</summary>
 public static partial class AppEventManager
 {
     const int Leader = 9, CoLeader = 8;
@@ -16,7 +16,7 @@ public static partial class AppEventManager
         if (!IsTest) Send("TAB_OPEN", [("type", type), ("time", Math.Round(seconds)), ("route", route), ("state_unlimited", StateUnlimited())]);
     }
 
-    /// <summary>For the popup that has just come to the top.</summary>
+    /// <summary>Reports the popup that has just come to the top.</summary>
     public static void OnPopupOpenCheck()
     {
         var popups = PopupManager.Instance;
@@ -40,7 +40,7 @@ public static partial class AppEventManager
         if (!IsTest) Send("GUILD_PARTICIPATION", team == null ? [("type", type)] : [("type", type), .. Describe(team)]);
     }
 
-    /// <summary>The two sums have always gone by each other's names.</summary>
+    /// <summary>What reports tell of a team. The two sums at the end have always been sent under each other's names.</summary>
     static IEnumerable<(string, object?)> Describe(IReportedTeam team)
     {
         if (team.Members.Any(member => member.Role == Leader)) yield return ("master_id", team.Members.First(member => member.Role == Leader).Uid);

@@ -8,7 +8,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Services;
 
-/// <summary>Starts of the game, its days, and the player's word on reminders.</summary>
+/// <summary>Reports about starts of the game, the days on which it runs, and the player's permission for reminders.</summary>
 public static partial class AppEventManager
 {
     const float DayCheckSeconds = 120;
@@ -35,7 +35,7 @@ public static partial class AppEventManager
 
     public static void SendVelmorraPlayCount() => VelmoEvent.ReportPlayCount("Default");
 
-    /// <summary>A game that is left open logs in again each day, UTC.</summary>
+    /// <summary>Reports a login at the start of each day, by UTC, while the game is left open.</summary>
     public static void CheckUTC0Time() => WatchDay().Forget();
 
     static async Task WatchDay()

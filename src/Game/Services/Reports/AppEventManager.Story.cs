@@ -1,6 +1,6 @@
 namespace Velmorra.Services;
 
-/// <summary>The story's rooms and dialogs.</summary>
+/// <summary>Reports about the story's rooms and dialogs.</summary>
 public static partial class AppEventManager
 {
     public static void SendAppEventEpisode_Open() => Send("EPISODE_OPEN");

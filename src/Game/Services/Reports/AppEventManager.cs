@@ -8,22 +8,22 @@ namespace Velmorra.Services;
 /// <summary>The catalogue of what the game reports: one operation for each event.</summary>
 public static partial class AppEventManager
 {
-    /// <summary>Who is to hear of an event. There is no core service: what is meant for it alone is told to nobody.</summary>
+    /// <summary>Who receives an event. There is no core service, so an event for it alone goes nowhere.</summary>
     public enum AppEventType { CoreService, Velmorra, All }
 
     static string transactionId = "";
 
     static AppEventManager() => GameLoop.OnReset(static () => transactionId = "");
 
-    /// <summary>Reports up to the end of the transaction carry one id: they belong to one grant.</summary>
-    /// <param name="forceTransactionId">An id of the caller's; without it a new one.</param>
+    /// <summary>Gives all reports the same id until the transaction ends: they belong to one gift or purchase.</summary>
+    /// <param name="forceTransactionId">The id to use; by default a new one.</param>
     public static void StartTransaction(string? forceTransactionId = null) => transactionId = string.IsNullOrEmpty(forceTransactionId) ? NewId() : forceTransactionId;
 
     public static void EndTransaction() => transactionId = "";
 
     public static string GetTransactionId() => transactionId != "" ? transactionId : NewId();
 
-    /// <summary>The one way out. Texts go first; a number only where its key is still free.</summary>
+    /// <summary>Sends an event; all reports end here. If a text and a number have the same key, the text is sent.</summary>
     public static void SendVelmorraAppEvent(string name, Dictionary<string, string> parameters, Dictionary<string, object?> values)
     {
         var merged = new OrderedDictionary<string, object?>();
@@ -52,7 +52,7 @@ public static partial class AppEventManager
         if (type != AppEventType.CoreService) SendVelmorraAppEvent(name, parameters, values);
     }
 
-    /// <summary>For staging servers only.</summary>
+    /// <summary>Sends an event as a test, to staging servers only.</summary>
     public static void TestAppEvent()
     {
         if (PacketContainer.IsStaging) Send("Test");

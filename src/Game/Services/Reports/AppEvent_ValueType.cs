@@ -1,9 +1,9 @@
 namespace Velmorra.Services;
 
-/// <summary>What events tell of the player in words.</summary>
+/// <summary>The values about the player that go with every event as texts.</summary>
 public enum AppEvent_ParamType { WINNING }
 
-/// <summary>What they tell in numbers. Winning is told in words only.</summary>
+/// <summary>The values about the player that go with every event as numbers. WINNING is only sent as a text.</summary>
 public enum AppEvent_ValueType
 {
     USER_ID, USER_RANKING, USER_RANKING_WORLD, PAY_COUNT, PAY_AMOUNT, TOTAL_PLAY_TIME, DAILY_VISIT_COUNT, SINCE_JOIN_DATE, TOTAL_SESSION_COUNT,

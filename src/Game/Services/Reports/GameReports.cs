@@ -4,7 +4,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Services;
 
-/// <summary>Hears from the player's record and from the login what there is to report.</summary>
+/// <summary>Passes on to the reports what happens to the player's record and at the login.</summary>
 public sealed class GameReports : IPlayerReports, ILoginWitness
 {
     public void StartTransaction() => AppEventManager.StartTransaction();

@@ -1,9 +1,9 @@
 namespace Velmorra.Services;
 
-/// <summary>The lobby, as far as reports tell where the player is.</summary>
+/// <summary>What reports need to know of the lobby.</summary>
 public interface IReportedLobby
 {
-    /// <summary>The tab in view, from the left; -1 without one.</summary>
+    /// <summary>The tab in view, counted from 0 at the left; -1 without one.</summary>
     int Tab => -1;
 }
 

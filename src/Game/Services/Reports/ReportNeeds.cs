@@ -2,7 +2,9 @@ using Velmorra.Engine;
 
 namespace Velmorra.Services;
 
-/// <summary>What the reports ask of the rooms above. Each puts itself here when it starts.</summary>
+/// <summary>
+/// What reports need from parts of the game that they can't call directly. Each of these parts registers here when it starts.
+/// </summary>
 public static class ReportNeeds
 {
     sealed class Nobody : IReportedLobby;

@@ -9,7 +9,7 @@ namespace Velmorra.Shop;
 /// <summary>Connects the shop with the parts of the game that can't call it directly.</summary>
 public sealed class ShopStart : ILevelShop, IPlayerStore
 {
-    /// <summary>The store that sells everything that costs money.</summary>
+    /// <summary>The store in which the player buys things for real money.</summary>
     public static IStore Store { get; set; } = new TestStore();
 
     public static void Fill()

@@ -8,7 +8,7 @@ using Velmorra.Story;
 
 namespace Velmorra.Events;
 
-/// <summary>Leads a player with the first tickets to the album, and lets them turn up a piece.</summary>
+/// <summary>Leads a player with the first tickets to the photo album, to use one for a piece of a photo.</summary>
 static class AlbumLesson
 {
     const int AlbumTab = 1;

@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>A photo of an album as it is stuck in: complete, half found, or locked.</summary>
+/// <summary>A photo on the page of its album: complete, half found, or locked.</summary>
 sealed class BtsSlot : Rect
 {
     const float Aside = 70, Tilt = 2;

@@ -3,7 +3,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Events;
 
-/// <summary>Tells the server which gifts for coming back were taken, until it knows.</summary>
+/// <summary>Tells the server which gifts for coming back the player has taken, until it has answered.</summary>
 static class AttendanceReports
 {
     public static void Send()

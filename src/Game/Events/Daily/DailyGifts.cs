@@ -36,7 +36,7 @@ static class DailyGifts
             var popup = (PopupDailyEvent)PopupManager.Instance.Open(E_Popup.PopupDailyEvent);
             popup.Init(lobby.CreateRewardItem, day);
             yield return Wait.Until(() => !popup.Object.IsRunning);
-            // The gift flies to its counter.
+            // The next day waits until the gift has flown to its counter.
             var landing = new Landing(LongestFlight);
             yield return Wait.Until(() => lobby.HasInput || landing.IsOver);
             shown = day;

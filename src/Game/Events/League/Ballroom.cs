@@ -36,7 +36,7 @@ sealed class Ballroom : Rect, ILeagueLook
         if (!invite.IsOn) picture.Scale = new(Near);
     }
 
-    /// <summary>Loads the picture only now, since most players never see it.</summary>
+    /// <summary>Loads the picture of the ballroom. This waits until it is needed, since most players never see it.</summary>
     void Furnish()
     {
         picture.Show("Room_Ballroom");

@@ -8,9 +8,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>
-/// The lobby's button for the league. For a player who has entered it tells the rank, and how long the league still lasts.
-/// </summary>
+/// <summary>The lobby's button for the league. To a player who is in it, it tells the rank, and how long the league still lasts.</summary>
 public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
 {
     const float Side = 124;

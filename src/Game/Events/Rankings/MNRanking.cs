@@ -120,6 +120,6 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
         if (currentIdx != Players) MNTimer.ExpireRank();
     }
 
-    /// <summary>Updates the player's row after a change of name or of the pass.</summary>
+    /// <summary>Updates the player's row when the name has changed, or the pass was bought or is over.</summary>
     public void RefeshData() => players.ShowAnew();
 }

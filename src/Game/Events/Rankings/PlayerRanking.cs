@@ -4,7 +4,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The list of all players.</summary>
+/// <summary>The ranking of all players.</summary>
 sealed class PlayerRanking(RankingSlot myRank) : RankingTab(static view => new(view), myRank.Build())
 {
     public override List<RankInfo>? Rows => PlayerDataManager.globalRank?.globalRankingInfo?.ranking_list;
@@ -21,7 +21,7 @@ sealed class PlayerRanking(RankingSlot myRank) : RankingTab(static view => new(v
 
     protected override void SetOwn(int rank) => myRank.Init(PlayerDataManager.myRankIdx = rank);
 
-    /// <summary>Updates the player's row after a change of name or of the pass.</summary>
+    /// <summary>Updates the player's row when the name has changed, or the pass was bought or is over.</summary>
     public void ShowAnew()
     {
         myRank.Init(PlayerDataManager.myRankIdx);

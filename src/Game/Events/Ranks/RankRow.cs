@@ -5,7 +5,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The left part of a row in any ranking: rank, crest, name and team. Each ranking adds to the right what else it tells.</summary>
+/// <summary>A row of any ranking: rank, crest, name and team. Each ranking adds to the right what else it tells.</summary>
 sealed class RankRow : Button
 {
     /// <summary>How wide a row is in popups, and on the lobby's pages.</summary>
@@ -15,7 +15,7 @@ sealed class RankRow : Button
 
     static readonly TextStyle plain = Look.Headline with { Size = 28, Align = TextAlign.Left, Wrap = false };
 
-    /// <summary>The names of players who have the pass.</summary>
+    /// <summary>The style for names of players who have the pass.</summary>
     static readonly TextStyle golden = Look.PurpleRibbon.Text with { Size = 28, StrokeWidth = 5, Align = TextAlign.Left, Fill = Color.Hex(0xfff8b0), FillBottom = Color.Hex(0xffc93a) };
 
     readonly Image frame;

@@ -6,7 +6,9 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Services;
 
-/// <summary>What the trailer shows: a house full of rooms, the girl who lives there, a chain of special pieces, and the name.</summary>
+/// <summary>
+/// What the trailer shows: a house full of rooms, the girl who lives there, a chain of special pieces, and the game's name.
+/// </summary>
 static class VideoScenes
 {
     static readonly TextStyle line = Look.Logo with { Size = 58, StrokeWidth = 13, StrokeDrop = 5, ShadowDrop = 8 };

@@ -4,7 +4,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Analytics.Data;
 
-/// <summary>An object that is kept in a pool, and made ready each time it leaves it.</summary>
+/// <summary>An object that is kept in a pool, and made ready each time it is taken out.</summary>
 public interface IPool
 {
     void OnSpawn();

@@ -21,8 +21,8 @@ public sealed class HardLevelBundleInfo : BundleInfoBase
     bool IsForSale => IsAllowed(ShopTest.IsActivatedHardLevelBundle) && CheckPurchaseTime(InAppID.HardLevelBundle) && CheckPurchaseTime(InAppID.HardLevelBundle_VIP);
 
     /// <summary>
-    /// Whether the last purchase of a product was long enough ago. So it is if its time can't be read, or lies ahead: the clock was wrong
-    /// then.
+    /// Whether the last purchase of a product was long enough ago. It counts as such if its time can't be read, or lies ahead because the
+    /// clock was wrong.
     /// </summary>
     bool CheckPurchaseTime(InAppID kind) => SpecDataManager.Instance.GetShopData(kind) is { } product
         && (!DateTime.TryParse(LocalUserDataManager.GetShopPurchaseData(product.id)?.purchaseDatetime, CultureInfo.InvariantCulture, out var bought)

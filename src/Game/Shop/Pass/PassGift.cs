@@ -3,10 +3,10 @@ namespace Velmorra.Shop;
 /// <summary>The state of a gift on the pass's track.</summary>
 public enum PassGift
 {
-    /// <summary>Its level isn't reached yet.</summary>
+    /// <summary>The gift's level isn't reached yet.</summary>
     Ahead,
 
-    /// <summary>Its level is reached, but it is only for owners of the pass.</summary>
+    /// <summary>The gift's level is reached, but the gift is only for owners of the pass.</summary>
     Locked,
     Claimable,
     Claimed,

@@ -4,7 +4,9 @@ using Velmorra.Framework;
 
 namespace Velmorra.Shop;
 
-/// <summary>What an offer's popup looks like: a scene with the game's girl on top of a panel with the goods, and the price below.</summary>
+/// <summary>
+/// What an offer's popup looks like: a scene with the game's heroine on top of a panel with the goods, and the price below.
+/// </summary>
 public abstract partial class OfferPopup
 {
     const float PanelHeight = 560;

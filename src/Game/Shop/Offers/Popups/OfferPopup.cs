@@ -8,7 +8,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>A popup that offers a pack of goods at a certain moment. The game's girl presents it.</summary>
+/// <summary>A popup that offers a pack of goods at a certain moment. The game's heroine presents it.</summary>
 public abstract partial class OfferPopup : Popup, IOfferPopup
 {
     SpecShop? specShopData;

@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>The picture on top of an offer: the game's girl comes up between the scenery and what she has brought.</summary>
+/// <summary>The picture on top of an offer: the game's heroine comes up between the scenery and what she has brought.</summary>
 sealed class OfferScene : Rect
 {
     public const float SceneWidth = 600, SceneHeight = 380;
@@ -14,7 +14,7 @@ sealed class OfferScene : Rect
     readonly Skeleton girl = new("Vexa") { InCanvas = true, Scale = new(0.8f), Y = -50 };
     readonly string feeling;
 
-    /// <param name="feeling">The animation that the girl repeats once she has come up.</param>
+    /// <param name="feeling">The animation that the heroine repeats once she has come up.</param>
     public OfferScene(string front, string feeling, Sprite? scenery = null) : base(SceneWidth, SceneHeight)
     {
         this.feeling = feeling;
@@ -30,7 +30,7 @@ sealed class OfferScene : Rect
         Behind.Sprite = scenery;
     }
 
-    /// <summary>The scenery behind the girl. Its decorations are its children.</summary>
+    /// <summary>The scenery behind the heroine. Its decorations are its children.</summary>
     public Image Behind { get; } = new() { Anchors = Anchors.Fill };
 
     protected override void OnRunningChanged()

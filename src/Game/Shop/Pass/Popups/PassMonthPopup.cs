@@ -7,7 +7,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Shop;
 
-/// <summary>A popup that tells of a month of the pass. The game's girl looks over its upper edge.</summary>
+/// <summary>A popup that tells of a month of the pass. The game's heroine looks over its upper edge.</summary>
 public abstract class PassMonthPopup(string mood) : Popup
 {
     readonly GirlBehind girl = new();

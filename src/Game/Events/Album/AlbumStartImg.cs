@@ -18,7 +18,8 @@ sealed class AlbumStartImg : Panel
         Children.Add(new Label(Look.Headline) { Term = $"Album_Name_{photos[0].album}", X = 64, Y = 26, Width = 460, Height = 50 });
         var state = new Label(Look.Body with { Size = 28 }) { X = 64, Y = -28, Width = 460, Height = 40 };
         if (done == photos.Count) state.Text = AlbumLook.Signature(album?.completed_date);
-        else state.With("count", done.ToString(CultureInfo.InvariantCulture)).With("max", photos.Count.ToString(CultureInfo.InvariantCulture)).Term = "Album_Count";
+        else state.With("count", done.ToString(CultureInfo.InvariantCulture))
+            .With("max", photos.Count.ToString(CultureInfo.InvariantCulture)).Term = "Album_Count";
         Children.Add(state);
         if (done == photos.Count) Children.Add(new CheckBadge(72) { Anchors = Anchors.TopRight, X = -10, Y = -10 });
     }

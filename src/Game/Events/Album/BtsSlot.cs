@@ -22,14 +22,20 @@ sealed class BtsSlot : Rect
         var view = new PhotoView(500, foot: 92) { IsGrey = isLocked };
         if (isLocked) view.Tease(photo);
         else view.Show(photo, found);
-        view.Children.Add(new Label(Look.Headline with { Size = 26 }) { Term = photo.title_name ?? "", Anchors = Anchors.Bottom, Y = isLocked || isComplete ? 46 : 68, Width = 460, Height = 40 });
+        view.Children.Add(new Label(Look.Headline with { Size = 26 })
+        {
+            Term = photo.title_name ?? "", Anchors = Anchors.Bottom, Y = isLocked || isComplete ? 46 : 68, Width = 460, Height = 40
+        });
         var bar = new ProgressBar(300, 34) { Anchors = Anchors.Bottom, Y = 30, Active = !isLocked && !isComplete };
         bar.Show(found.Length, photo.max_piece_count);
         view.Children.Add(bar);
         if (isComplete) view.Children.Add(new CheckBadge(72) { Anchors = Anchors.TopRight, X = -34, Y = -34 });
         if (isLocked) view.Photo.Children.Add(pnLock);
         Height = view.Height + 14;
-        Children.Add(new Button(null, view.Width, view.Height) { X = isLeft ? -Aside : Aside, Rotation = isLeft ? Tilt : -Tilt, Clicked = isLocked ? OnClickLock : OnClickSlot, Children = { view } });
+        Children.Add(new Button(null, view.Width, view.Height)
+        {
+            X = isLeft ? -Aside : Aside, Rotation = isLeft ? Tilt : -Tilt, Clicked = isLocked ? OnClickLock : OnClickSlot, Children = { view }
+        });
     }
 
     public void OnClickSlot() => MNBts.Instance.ChangeAlbum(photo);

@@ -13,7 +13,8 @@ namespace Velmorra.Events;
 /// <summary>Draws a piece for a ticket, and shows how it flies to its place in the photo.</summary>
 public sealed partial class MNBts
 {
-    const float ToastHeight = 120, PopSeconds = 0.2f, LookSeconds = 0.3f, FlySeconds = 0.3f, GlowSeconds = 0.8f, BeforeFeast = 1.2f, FeastSeconds = 1.5f, ConfettiSeconds = 4;
+    const float ToastHeight = 120, PopSeconds = 0.2f, LookSeconds = 0.3f, FlySeconds = 0.3f,
+        GlowSeconds = 0.8f, BeforeFeast = 1.2f, FeastSeconds = 1.5f, ConfettiSeconds = 4;
 
     /// <summary>Rewards of a draw that the player has, but hasn't seen arrive: the lobby's counters wait for them.</summary>
     readonly HeldRewards held = new();
@@ -106,6 +107,7 @@ public sealed partial class MNBts
 
     static void OpenNextPopup(SpecCollectAlbum complete)
     {
-        if (PlayerDataManager.CurrentPhoto is { } next && next != complete) ((PopupPhotoAlbumUnlock)PopupManager.Instance.Open(E_Popup.PopupPhotoAlbumUnlock)).SetImage(next);
+        if (PlayerDataManager.CurrentPhoto is { } next && next != complete)
+            ((PopupPhotoAlbumUnlock)PopupManager.Instance.Open(E_Popup.PopupPhotoAlbumUnlock)).SetImage(next);
     }
 }

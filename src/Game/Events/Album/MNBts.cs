@@ -90,7 +90,8 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         for (int i = 0; i < objAlbum.Length; i++) objAlbum[i].Active = i == idx;
         if (idx != LastPage && shown != null) SetChapterChange(shown.album);
         else currentAlbum = PlayerDataManager.CurrentPhoto?.album ?? 1;
-        AppEventManager.SendAppEventPopupOpen(string.Create(CultureInfo.InvariantCulture, $"album{currentAlbum}_{idx}"), PopupManager.Instance.TryGetPreviousPopup(out var below) ? below!.PopupName : "ingame");
+        AppEventManager.SendAppEventPopupOpen(string.Create(CultureInfo.InvariantCulture, $"album{currentAlbum}_{idx}"),
+            PopupManager.Instance.TryGetPreviousPopup(out var below) ? below!.PopupName : "ingame");
     }
 
     public void OnClickOpen() => PopupManager.Instance.Open(E_Popup.PopupPhotoAlbumInfo);

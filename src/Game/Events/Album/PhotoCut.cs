@@ -29,7 +29,8 @@ static class PhotoCut
             canvas.ClipRect(new(0, 0, Width, Height), antialias: true);
             using var outline = Outline(count, piece);
             using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-            using (paint.Shader = SKShader.CreateLinearGradient(new(area.Left, area.Top), new(area.Right, area.Bottom), [new(0xfffbe8c8), new(0xffe9c894)], SKShaderTileMode.Clamp))
+            using (paint.Shader = SKShader.CreateLinearGradient(
+                new(area.Left, area.Top), new(area.Right, area.Bottom), [new(0xfffbe8c8), new(0xffe9c894)], SKShaderTileMode.Clamp))
                 canvas.DrawPath(outline, paint);
             paint.Shader = null;
             paint.Color = new(0xffdcb47a);
@@ -91,7 +92,8 @@ static class PhotoCut
             if (tear == 0) return -Beyond;
             if (tear == count) return room + Beyond;
             float phase = (seed + tear) * 2.3f;
-            return room * tear / count + 8 * MathF.Sin(along * 0.021f + phase) + 4 * MathF.Sin(along * 0.057f + phase * 3) + 1.5f * MathF.Sin(along * 0.19f + phase);
+            return room * tear / count + 8 * MathF.Sin(along * 0.021f + phase)
+                + 4 * MathF.Sin(along * 0.057f + phase * 3) + 1.5f * MathF.Sin(along * 0.19f + phase);
         }
     }
 

@@ -17,7 +17,11 @@ sealed class PhotoView : Panel
     public PhotoView(float width, float foot = Rim) : base(Look.Sheet, width, (width - 2 * Rim) * PhotoCut.Height / PhotoCut.Width + Rim + foot)
     {
         CatchesTouches = false;
-        Children.Add(Photo = new(PhotoCut.Width, PhotoCut.Height) { Y = (foot - Rim) / 2, Scale = new((width - 2 * Rim) / PhotoCut.Width), Children = { imgillust, covers, new Panel(Look.SheetEdge, PhotoCut.Width, PhotoCut.Height) { CatchesTouches = false } } });
+        Children.Add(Photo = new(PhotoCut.Width, PhotoCut.Height)
+        {
+            Y = (foot - Rim) / 2, Scale = new((width - 2 * Rim) / PhotoCut.Width),
+            Children = { imgillust, covers, new Panel(Look.SheetEdge, PhotoCut.Width, PhotoCut.Height) { CatchesTouches = false } }
+        });
     }
 
     /// <summary>The place of the photo, for things on top of it. It is measured in the photo's own units, whatever its size here.</summary>

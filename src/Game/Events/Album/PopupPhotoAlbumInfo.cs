@@ -21,14 +21,22 @@ public sealed class PopupPhotoAlbumInfo : PopupGuide
         };
     });
 
-    protected override Rect[] ObjSteps { get; } = [Step(Tickets(), 1, -148, 166), Step(OnePiece(), 2, 148, 166), Step(Box(), 3, -148, -146), Step(Twice(), 4, 148, -146)];
+    protected override Rect[] ObjSteps { get; } =
+    [
+        Step(Tickets(), 1, -148, 166), Step(OnePiece(), 2, 148, 166),
+        Step(Box(), 3, -148, -146), Step(Twice(), 4, 148, -146)
+    ];
     protected override Image[] ObjArrows { get; } = [Arrow(0, 218, 0), Arrow(0, 16, -90)];
 
     static Rect Step(Rect picture, int number, float x, float y) => Step(picture, $"Album_Info_{number}", x, y);
 
     static Rect Tickets() => new()
     {
-        Children = { Thing("Icon_Calendar", -66, 20, 92), Thing("Cookies_Jar4", 66, 20, 92), Thing("Fx_Glow", 0, -20, 150, Color.Hex(0xfff0a0)), Thing("Icon_Ticket", 0, -22, 104) },
+        Children =
+        {
+            Thing("Icon_Calendar", -66, 20, 92), Thing("Cookies_Jar4", 66, 20, 92),
+            Thing("Fx_Glow", 0, -20, 150, Color.Hex(0xfff0a0)), Thing("Icon_Ticket", 0, -22, 104)
+        },
     };
 
     static Rect OnePiece() => new() { Children = { Photo(1), Thing("Icon_Ticket", 84, -56, 72) } };

@@ -30,7 +30,17 @@ sealed class CollectSlot : DynamicContent<int>
     readonly Label goal = new(Look.Count with { Size = 32 }) { X = -66, Width = 110, Height = 50 };
     readonly ShopRewardItem gift = new(98) { X = GiftX, Y = 3 };
     readonly Image imgLock = new("Icon_Lock", 58, 58) { X = 240, KeepsAspect = true };
-    readonly Panel next = new(Look.Counter, 116, 46) { X = 218, CatchesTouches = false, Children = { new Label(Look.Headline with { Size = 23, Wrap = false }) { Term = "Popup_Collect_Next", Anchors = Anchors.Fill, Margins = new(10, 4, 10, 6) } } };
+    readonly Panel next = new(Look.Counter, 116, 46)
+    {
+        X = 218, CatchesTouches = false,
+        Children =
+        {
+            new Label(Look.Headline with { Size = 23, Wrap = false })
+            {
+                Term = "Popup_Collect_Next", Anchors = Anchors.Fill, Margins = new(10, 4, 10, 6)
+            }
+        }
+    };
     readonly Image imgCheck = new("Goal_Done", 76, 76) { X = GiftX };
     PopupMissionRewardInfo popup = null!;
 

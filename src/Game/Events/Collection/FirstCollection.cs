@@ -12,7 +12,9 @@ static class FirstCollection
 
     public static IEnumerator<Wait>? Show()
     {
-        if (Preferences.GetInt(Shown) != 0 || PlayerDataManager.Level < OptionDataManager.CollectionStartLevel || MNCollectEvent.OnClickCollectPopup() == null) return null;
+        if (Preferences.GetInt(Shown) != 0 || PlayerDataManager.Level < OptionDataManager.CollectionStartLevel
+            || MNCollectEvent.OnClickCollectPopup() == null)
+            return null;
         Preferences.SetInt(Shown, 1);
         return UntilFree();
     }

@@ -36,7 +36,8 @@ public sealed partial class MNCollectEvent
         bool goesOn = last != null && !MNTimer.IsOver(last);
         if (goesOn && MNTimer.IsPresent(last!) || PlayerDataManager.ReturnToCollection(MNTimer.IsPresent) || goesOn) return;
         if (SpecDataManager.Instance.GetCurrentCollectEvent() is { } running)
-            PlayerDataManager.UpdateCollectData(running.id, running.collection_group_id, 1, 0, Running, PlayerDataManager.Level, PlayerDataManager.CurrentEpisode, isEnd: true);
+            PlayerDataManager.UpdateCollectData(running.id, running.collection_group_id, 1, 0, Running,
+                PlayerDataManager.Level, PlayerDataManager.CurrentEpisode, isEnd: true);
     }
 
     /// <summary>

@@ -37,11 +37,13 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
     /// <summary>Follows the connection: without one there is nothing to collect, and the panel hides.</summary>
     void Follow(NetReachabilityStatus status) => Init();
 
-    static bool IsOpen => PlayerDataManager.Level >= OptionDataManager.CollectionStartLevel && IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.Offline;
+    static bool IsOpen => PlayerDataManager.Level >= OptionDataManager.CollectionStartLevel
+        && IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.Offline;
 
     /// <summary>The step that the player is on, and the pieces in it. Null while there is nothing to collect.</summary>
     static (SpecCollectData Step, int Points)? Current => IsOpen && PlayerDataManager.GetCollectData() is [.., var progress] && !MNTimer.IsOver(progress)
-        && SpecDataManager.Instance.GetCollectDataList().ElementAtOrDefault(progress.collection_mission_id - 1) is { } step ? (step, progress.mission_value) : null;
+        && SpecDataManager.Instance.GetCollectDataList().ElementAtOrDefault(progress.collection_mission_id - 1) is { } step
+            ? (step, progress.mission_value) : null;
 
     /// <summary>Shows the collection as it is now. Called each time the lobby opens, and when levels are skipped.</summary>
     public void Init()

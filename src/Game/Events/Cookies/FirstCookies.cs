@@ -17,7 +17,9 @@ public static class FirstCookies
     }
 
     internal static IEnumerator<Wait>? Show() =>
-        PlayerDataManager.Level >= OptionDataManager.PobbleCookieStartLevel && !AreKnown && PlayerDataManager.GetRunningPobbleCookieData()?.GetState() is 0 or 1 ? Open() : null;
+        PlayerDataManager.Level >= OptionDataManager.PobbleCookieStartLevel && !AreKnown
+        && PlayerDataManager.GetRunningPobbleCookieData()?.GetState() is 0 or 1
+            ? Open() : null;
 
     static IEnumerator<Wait> Open()
     {

@@ -66,7 +66,10 @@ public sealed partial class PopupPobbleCookieEvent
     {
         var popup = new PopupPobbleCookieEvent();
         popup.btnConfirm.Clicked = popup.OnConfirmClick;
-        popup.slider.Children.Add(new Image(MNRes.GetEventSprietData(GameEndInfo.EventType.DidavezArerur)) { X = -BarWidth / 2 + 8, Size = new(76), KeepsAspect = true });
+        popup.slider.Children.Add(new Image(MNRes.GetEventSprietData(GameEndInfo.EventType.DidavezArerur))
+        {
+            X = -BarWidth / 2 + 8, Size = new(76), KeepsAspect = true
+        });
         popup.slider.Children.Add(popup.count);
         popup.slider.Children.Add(popup.boxes);
         popup.slider.Children.Add(popup.bubble);

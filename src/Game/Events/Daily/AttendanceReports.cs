@@ -9,6 +9,7 @@ static class AttendanceReports
     public static void Send()
     {
         foreach (var claim in Dues.Of<UserAttendanceData>())
-            NetworkRequest.RequestAttendanceRewardReceived(() => Dues.Settle(claim), null, claim.attendance_id, claim.received_timestamp, claim.day, claim.reward_id);
+            NetworkRequest.RequestAttendanceRewardReceived(
+                () => Dues.Settle(claim), null, claim.attendance_id, claim.received_timestamp, claim.day, claim.reward_id);
     }
 }

@@ -15,7 +15,8 @@ static class LeagueEntry
         // If the device's clock is slow, the next league comes before the end of the last one was noticed.
         if (PlayerDataManager.leagueEventData is { } last && last.league_id != league.id) PlayerDataManager.RewardAbleLeagueEventData ??= new(last);
         int level = isEntering ? PlayerDataManager.LeagueLevel : user.level;
-        PlayerDataManager.leagueEventData = new(league.id, user.group_id, league.random_seed, level, user.tiara, reply.my_ranking, league.start_datetime, league.end_datetime);
+        PlayerDataManager.leagueEventData = new(
+            league.id, user.group_id, league.random_seed, level, user.tiara, reply.my_ranking, league.start_datetime, league.end_datetime);
         PlayerDataManager.TakeLeagueRound(league.id, user.level, isEntering);
         return true;
     }

@@ -15,7 +15,8 @@ public sealed partial class PopupLeagueEnter
     const float OpenSeconds = 1.8f;
 
     static readonly Key[] closing = [(0, 0), (0.45f, 1.03f, Ease.OutCubic), (0.6f, 1, Ease.OutQuad)];
-    static readonly Key[] opening = [(0, 1), (0.25f, 1.03f, Ease.OutQuad), (1.15f, 0.14f, Ease.InOutCubic), (1.35f, 0.19f, Ease.OutQuad), (OpenSeconds, 0, Ease.InQuad)];
+    static readonly Key[] opening =
+        [(0, 1), (0.25f, 1.03f, Ease.OutQuad), (1.15f, 0.14f, Ease.InOutCubic), (1.35f, 0.19f, Ease.OutQuad), (OpenSeconds, 0, Ease.InQuad)];
 
     static readonly Clip[] clips =
     [
@@ -39,13 +40,20 @@ public sealed partial class PopupLeagueEnter
 
     public static readonly Template Template = new(nameof(PopupLeagueEnter), static () =>
     {
-        var popup = new PopupLeagueEnter { isOpenTweening = false, isCloseTweening = true, colorBackBlock = Color.Clear, openSoundID = "popup_open", closeSoundID = "popup_close" };
+        var popup = new PopupLeagueEnter
+        {
+            isOpenTweening = false, isCloseTweening = true, colorBackBlock = Color.Clear, openSoundID = "popup_open", closeSoundID = "popup_close"
+        };
         return new Rect(720, 1280)
         {
             Components = { popup, popup.anim },
             Children =
             {
-                new Rect { Name = "Curtain", Components = { popup.curtain }, Children = { Half("Left", 1), Half("Right", -1), new Image("LeagueCurtain_Top") { Name = "Top", Pivot = new(0.5f, 1) } } },
+                new Rect
+                {
+                    Name = "Curtain", Components = { popup.curtain },
+                    Children = { Half("Left", 1), Half("Right", -1), new Image("LeagueCurtain_Top") { Name = "Top", Pivot = new(0.5f, 1) } }
+                },
                 new Panel(Look.GoldFrame, PopupFrame.Medium, 640)
                 {
                     Name = "Plate", Y = -20,
@@ -55,7 +63,10 @@ public sealed partial class PopupLeagueEnter
                         new Image("Emblem_League") { Y = 150, Scale = new(2.1f) },
                         new Label(Look.Body) { Term = "Popup_League_Enter_Desc", Y = -54, Width = 500, Height = 130 },
                         new Button(Look.Green, 290, 100) { Label = { Term = "Popup_League_Enter_Button" }, Y = -222, Clicked = popup.OnClickEnter },
-                        new TitleRibbon(Look.PurpleRibbon, PopupFrame.Medium - 190) { Anchors = Anchors.Top, Y = -8, Title = { Term = "Popup_LeagueRank_Title" } },
+                        new TitleRibbon(Look.PurpleRibbon, PopupFrame.Medium - 190)
+                        {
+                            Anchors = Anchors.Top, Y = -8, Title = { Term = "Popup_LeagueRank_Title" }
+                        },
                         new CrossButton(popup.OnPopupClose),
                     },
                 },

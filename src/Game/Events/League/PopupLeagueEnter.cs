@@ -60,7 +60,8 @@ public sealed partial class PopupLeagueEnter : Popup
         AppEventManager.SendLeagueMatch(reply.user_league!.group_id);
         UIManagerLobby.Instance.RefreshLeague();
         // When the player has given a name, all popups close, this one too.
-        if (PlayerDataManager.IsUserNeverChangedNickname()) PopupManager.Instance.Open(E_Popup.PopupEnterName, OnPopupClose, isCanOverlay: true, isOverlay: true);
+        if (PlayerDataManager.IsUserNeverChangedNickname())
+            PopupManager.Instance.Open(E_Popup.PopupEnterName, OnPopupClose, isCanOverlay: true, isOverlay: true);
         else OnPopupClose();
     }
 

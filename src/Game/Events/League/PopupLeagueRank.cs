@@ -24,6 +24,7 @@ public sealed partial class PopupLeagueRank : EventRankPopup
     public void Init(List<RankInfo> rankList)
     {
         Show(rankList, isFinished: true);
-        AppEventManager.SendCompetitionEnd(PlayerEvent.EventType.League, PlayerDataManager.RewardAbleLeagueEventData?.group_id ?? 0, MyRow?.score ?? 0, myRankIdx);
+        AppEventManager.SendCompetitionEnd(PlayerEvent.EventType.League,
+            PlayerDataManager.RewardAbleLeagueEventData?.group_id ?? 0, MyRow?.score ?? 0, myRankIdx);
     }
 }

@@ -18,7 +18,8 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
     readonly Rect[] pnRankingTab;
     readonly PageTabs tabs;
     readonly Rect pnLoading = new(1, 1) { Children = { LoadingOverlay.HoppingPieces() } };
-    readonly Rect pnOffline = WaitingPage.Build("Page_Rankings", "Rankings_Offline", static () => UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home));
+    readonly Rect pnOffline = WaitingPage.Build("Page_Rankings", "Rankings_Offline",
+        static () => UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home));
 
     public MNRanking()
     {

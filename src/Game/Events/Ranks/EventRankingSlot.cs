@@ -45,7 +45,8 @@ abstract class EventRankingSlot : DynamicContent<RankInfo>
         if (data is not { } row) return;
         isMine = row.uid == PlayerDataManager.UserID;
         var (logo, team) = TeamInRankings.Of(row, isMine);
-        view.Show(row.rank, isMine ? PlayerDataManager.NickName : row.nickname, isMine ? PlayerDataManager.IsSeasonPass : row.is_season_pass, logo, team, isMine);
+        view.Show(row.rank, isMine ? PlayerDataManager.NickName : row.nickname,
+            isMine ? PlayerDataManager.IsSeasonPass : row.is_season_pass, logo, team, isMine);
         scoreFrame.Sprite = view.Colors.Badge;
         GameUtils.GetThousandCommaText(txtScore, row.score);
         txtScore.Style = view.Colors.OnBadge;

@@ -20,7 +20,8 @@ public sealed class PrizeClaim : IFromOutside
     public PrizeClaim() { }
 
     public PrizeClaim(TalentRewardAbleData show, int rank) =>
-        (contest, year, week_number, contest_id, group_id, this.rank) = (RankingEvent.TalentShow, show.year, show.week_number, show.show_id, show.group_id, rank);
+        (contest, year, week_number, contest_id, group_id, this.rank) =
+            (RankingEvent.TalentShow, show.year, show.week_number, show.show_id, show.group_id, rank);
 
     public PrizeClaim(LeagueRewardAbleData league, int rank) =>
         (contest, contest_id, group_id, this.rank) = (RankingEvent.League, league.league_id, league.group_id, rank);
@@ -67,7 +68,8 @@ public sealed class PrizeClaim : IFromOutside
             if (earlier != this && (earlier.contest, earlier.contest_id) == (contest, contest_id)) Dues.Settle(earlier);
         Dues.Keep(this);
         PlayerDataManager.SaveUserData(uploadServer: false);
-        if (contest == RankingEvent.League) NetworkRequest.RequestSetLeagueRankingReward(contest_id, group_id, reply => Take(reply.is_reward, answered), failed);
+        if (contest == RankingEvent.League)
+            NetworkRequest.RequestSetLeagueRankingReward(contest_id, group_id, reply => Take(reply.is_reward, answered), failed);
         else NetworkRequest.RequestSetTalentRankingReward(year, week_number, contest_id, group_id, reply => Take(reply.is_reward, answered), failed);
     }
 

@@ -13,9 +13,15 @@ sealed class RankResult : Panel
     public const float Tallness = 196;
     const float Gift = 128;
 
-    readonly Label txtRank = new(Look.BigCount with { Size = 76, Fill = Color.Hex(0xfff6a8), FillBottom = Color.Hex(0xffb52a) }) { Y = -14, Width = 160, Height = 100 };
+    readonly Label txtRank = new(Look.BigCount with { Size = 76, Fill = Color.Hex(0xfff6a8), FillBottom = Color.Hex(0xffb52a) })
+    {
+        Y = -14, Width = 160, Height = 100
+    };
     readonly Rect objReward;
-    readonly Label objNoReward = new(Look.Count with { Size = 23, Wrap = true, LetterSpacing = 0 }) { Term = "Popup_Rank_NoReward", X = -16, Width = 216, Height = 130 };
+    readonly Label objNoReward = new(Look.Count with { Size = 23, Wrap = true, LetterSpacing = 0 })
+    {
+        Term = "Popup_Rank_NoReward", X = -16, Width = 216, Height = 130
+    };
     readonly Button btnClaim;
 
     public RankingRewardItem imgReward { get; } = new(Gift);
@@ -24,7 +30,11 @@ sealed class RankResult : Panel
     {
         btnClaim = new(Look.Green, 190, 92) { X = 196, Clicked = claim };
         objReward = new(150, 150) { X = -16, Children = { new TurningRays(230) { Y = Amount.Lift * Gift }, imgReward } };
-        Children.Add(new Rect(150, 150) { X = -212, Children = { txtRank, new Label(Look.Count with { Size = 22 }) { Term = "Popup_Rank_Place", Y = 52, Width = 190, Height = 32 } } });
+        Children.Add(new Rect(150, 150)
+        {
+            X = -212,
+            Children = { txtRank, new Label(Look.Count with { Size = 22 }) { Term = "Popup_Rank_Place", Y = 52, Width = 190, Height = 32 } }
+        });
         Children.Add(objReward);
         Children.Add(objNoReward);
         Children.Add(btnClaim);

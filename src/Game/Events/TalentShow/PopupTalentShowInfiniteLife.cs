@@ -19,7 +19,11 @@ public sealed class PopupTalentShowInfiniteLife : Popup
         {
             Ribbon = Look.PinkRibbon,
             Title = { Term = "Popup_TalentShowStart_Title" },
-            Content = { new Image("Icon_LifeUnlimited", 170, 170) { Y = 64 }, new Label(Look.Body) { Term = "Popup_TalentShow_Cups", Y = -96, Width = 470, Height = 110 } },
+            Content =
+            {
+                new Image("Icon_LifeUnlimited", 170, 170) { Y = 64 },
+                new Label(Look.Body) { Term = "Popup_TalentShow_Cups", Y = -96, Width = 470, Height = 110 }
+            },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnPopupClose } },
         };
     });

@@ -55,7 +55,8 @@ public sealed class TalentShowButton : SideButton, IEventButton
     {
         _ = PopupTalentShowStart.Template.Prototype;
         yield return Wait.NextFrame;
-        for (var ranking = EventRankPopup.Prefetch(PopupTalentShowRank.Template, TalentShowRankingSlot.Template); ranking.MoveNext();) yield return ranking.Current;
+        for (var ranking = EventRankPopup.Prefetch(PopupTalentShowRank.Template, TalentShowRankingSlot.Template); ranking.MoveNext();)
+            yield return ranking.Current;
     }
 
     public void Init()

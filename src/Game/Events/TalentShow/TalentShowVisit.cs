@@ -39,7 +39,8 @@ static class TalentShowVisit
         NetworkRequest.RequestGetTalentShowRank(reply =>
         {
             loading.OnPopupClose();
-            if (reply.talentRankingInfo is not { my_ranking: not 0 and var rank, ranking_list: [_, ..] rows } ranking) PopupManager.Instance.Open(E_Popup.PopupTalentShowStart);
+            if (reply.talentRankingInfo is not { my_ranking: not 0 and var rank, ranking_list: [_, ..] rows } ranking)
+                PopupManager.Instance.Open(E_Popup.PopupTalentShowStart);
             else
             {
                 (show.end_timestamp, show.rank) = (ranking.expire_timestamp, rank);
@@ -59,6 +60,7 @@ static class TalentShowVisit
         yield return Wait.Until(() => !ended.isRequesting);
         loading.OnPopupClose();
         if (ended.rankList == null) UIManagerLobby.Say("Message_NoInternet_Default", ToastHeight);
-        else ((PopupTalentShowRank)PopupManager.Instance.Open(E_Popup.PopupTalentShowRank, PlayerDataManager.RefreshTalentRewardAble)).Init(ended.rankList, true);
+        else ((PopupTalentShowRank)PopupManager.Instance.Open(E_Popup.PopupTalentShowRank, PlayerDataManager.RefreshTalentRewardAble))
+            .Init(ended.rankList, true);
     }
 }

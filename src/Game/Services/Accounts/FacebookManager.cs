@@ -61,7 +61,8 @@ public sealed partial class FacebookManager : SceneSingleton<FacebookManager>
     {
         try
         {
-            return reply != "" && JsonNode.Parse(reply) is JsonObject content && !content.ContainsKey("error") && !content.ContainsKey("error_code") && !content.ContainsKey("cancelled")
+            return reply != "" && JsonNode.Parse(reply) is JsonObject content
+                && !content.ContainsKey("error") && !content.ContainsKey("error_code") && !content.ContainsKey("cancelled")
                 ? content : null;
         }
         catch (JsonException)

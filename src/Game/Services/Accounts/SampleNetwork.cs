@@ -63,7 +63,10 @@ sealed class SampleNetwork : ISocialNetwork
         canvas.Scale(width / 100f, height / 100f);
         using var hair = new SKPaint { Color = new(person.Hair), IsAntialias = true };
         using var skin = new SKPaint { Color = new(0xffffd2ac), IsAntialias = true };
-        using var line = new SKPaint { Color = new(0xff5a3420), IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round };
+        using var line = new SKPaint
+        {
+            Color = new(0xff5a3420), IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round
+        };
         canvas.DrawOval(50, 48, 33, 36, hair);
         canvas.DrawOval(50, 112, 36, 28, hair);
         canvas.DrawOval(50, 54, 24, 27, skin);

@@ -13,5 +13,6 @@ sealed record SamplePerson(string Id, string Name, string ShortName, uint Sky, u
 
     /// <summary>Lets the player choose one of the four people. Null if the player cancels.</summary>
     public static async Task<SamplePerson?> Choose(string title, string description) =>
-        All.ElementAtOrDefault(await SystemDialog.Ask(Texts.Get(title), Texts.Get(description), [.. All.Select(static person => person.Name), Texts.Get("Account_Cancel")]));
+        All.ElementAtOrDefault(await SystemDialog.Ask(
+            Texts.Get(title), Texts.Get(description), [.. All.Select(static person => person.Name), Texts.Get("Account_Cancel")]));
 }

@@ -50,7 +50,10 @@ static class VideoScenes
             Group("Name",
                 new Image(Color.Hex(0x6fc4f4)) { Anchors = Anchors.Fill }, new Image("Fx_Rays", 1700, 1700) { Name = "Rays", Alpha = 0.5f, Y = 120 },
                 new GameLogo { Name = "Title", Y = 130 },
-                new Button(Look.Green, 340, 110) { Name = "Play", Y = -170, Label = { Term = "Video_Play", Style = Look.Green.Text with { Size = 42 } }, Clicked = play }),
+                new Button(Look.Green, 340, 110)
+                {
+                    Name = "Play", Y = -170, Label = { Term = "Video_Play", Style = Look.Green.Text with { Size = 42 } }, Clicked = play
+                }),
         },
     };
 
@@ -86,7 +89,8 @@ static class VideoScenes
 
     /// <summary>Fades a scene in and out. The rest of the time it is hidden.</summary>
     static Track[] Scene(string name, float from, float to) =>
-        [.. Activate(name, (0, from == 0), (from, true), (to, false)), .. FadeGroup(name, (from, from == 0 ? 1 : 0), (from + 0.25f, 1), (to - 0.25f, 1), (to, 0))];
+        [.. Activate(name, (0, from == 0), (from, true), (to, false)),
+            .. FadeGroup(name, (from, from == 0 ? 1 : 0), (from + 0.25f, 1), (to - 0.25f, 1), (to, 0))];
 
     static Track[] Arrive(string piece, float at) => Scale($"Board/{piece}", (at, 0), (at + 0.3f, 1, Ease.OutBack));
 }

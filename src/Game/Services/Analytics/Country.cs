@@ -21,7 +21,9 @@ public static class Country
         """;
 
     static readonly Dictionary<string, string> twoLetters =
-        Codes.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(code => code.Split(':')).ToDictionary(code => code[0], code => code[1], StringComparer.OrdinalIgnoreCase);
+        Codes.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+            .Select(code => code.Split(':'))
+            .ToDictionary(code => code[0], code => code[1], StringComparer.OrdinalIgnoreCase);
 
     // Nothing in the game calls this yet.
 

@@ -16,7 +16,8 @@ static class NetDispatcher
     public const string EventsPath = "index.php", SettingsPath = "spec.php";
     const float RetryPause = 1;
 
-    public static void Post(ReqBase record, Action<string>? completion = null) => RequestPost(EventsPath, Json.Write(record), completion, maxTryCount: 1).Forget();
+    public static void Post(ReqBase record, Action<string>? completion = null) =>
+        RequestPost(EventsPath, Json.Write(record), completion, maxTryCount: 1).Forget();
 
     /// <summary>Sends a text to the collector. The first ones wait until the server's address is known.</summary>
     /// <param name="earlier">A request that is to arrive first. It is waited for only a moment, since it may fail.</param>

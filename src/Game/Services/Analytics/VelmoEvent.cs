@@ -10,7 +10,8 @@ namespace Velmorra.Analytics;
 public static partial class VelmoEvent
 {
     /// <summary>Parameters by their names: those that go with every event, and those of the one that is reported.</summary>
-    static readonly Dictionary<string, string> DictCustomFixedValue = new(StringComparer.OrdinalIgnoreCase), DictCustomValue = new(StringComparer.OrdinalIgnoreCase);
+    static readonly Dictionary<string, string> DictCustomFixedValue = new(StringComparer.OrdinalIgnoreCase),
+        DictCustomValue = new(StringComparer.OrdinalIgnoreCase);
 
     static VelmoEvent() => GameLoop.OnReset(ReloadDomain);
 

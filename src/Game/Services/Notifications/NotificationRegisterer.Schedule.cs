@@ -11,7 +11,8 @@ public sealed partial class NotificationRegisterer
     void RegisterHeartFullCharged()
     {
         if (PlayerDataManager.userData is not { } player) return;
-        long seconds = PlayerDataManager.RemainLifeRecoverSecond + OptionDataManager.LifeRecoverTime * (PlayerDataManager.SeasonPassMoreLife() - player.life - 1);
+        long seconds = PlayerDataManager.RemainLifeRecoverSecond
+            + OptionDataManager.LifeRecoverTime * (PlayerDataManager.SeasonPassMoreLife() - player.life - 1);
         RegisterByDay(Now.AddSeconds(seconds), NotificationId.HeartFullCharged);
     }
 
@@ -53,7 +54,9 @@ public sealed partial class NotificationRegisterer
         if (daily.DateTime < monthEnd) Register(daily, "Push_Local_type50_Title", "Push_Local_type51_Description", (int)NotificationId.SeasonPass1);
         var lastDay = Local(ToSeconds(monthEnd)).Date;
         for (int days = 1; days <= 3; days++)
-            Register(At(lastDay.AddDays(-days), 19.5), "Push_Local_type50_Title", "Push_Local_type52_Description", (int)NotificationId.SeasonPass2 * 10 + days, days.ToString(CultureInfo.InvariantCulture));
+            Register(
+                At(lastDay.AddDays(-days), 19.5), "Push_Local_type50_Title", "Push_Local_type52_Description",
+                (int)NotificationId.SeasonPass2 * 10 + days, days.ToString(CultureInfo.InvariantCulture));
     }
 
     void RegisterCollectEvent()

@@ -11,7 +11,8 @@ public static class AppEventCommonParameters
 {
     static readonly AppEvent_ParamType[] texts = Enum.GetValues<AppEvent_ParamType>();
     static readonly AppEvent_ValueType[] values = Enum.GetValues<AppEvent_ValueType>();
-    static readonly string[] textKeys = [.. texts.Select(type => type.ToString().ToLowerInvariant())], valueKeys = [.. values.Select(type => type.ToString().ToLowerInvariant())];
+    static readonly string[] textKeys = [.. texts.Select(type => type.ToString().ToLowerInvariant())],
+        valueKeys = [.. values.Select(type => type.ToString().ToLowerInvariant())];
 
     public static void AddAllCommonParameter(Dictionary<string, string> parameters, Dictionary<string, object?> numbers)
     {

@@ -22,8 +22,10 @@ public static partial class AppEventManager
         _ => [],
     };
 
-    public static void SendAppEventSeasonPassOpen(string type, double time, int state, int level) => SendPass("PASS_POPUP_OPEN", type, time, ("state", state), level);
-    public static void SendAppEventSeasonPassLevelUp(string type, double time, int state, int level) => SendPass("PASS_LEVEL_UP", type, time, ("state", state), level);
+    public static void SendAppEventSeasonPassOpen(string type, double time, int state, int level) =>
+        SendPass("PASS_POPUP_OPEN", type, time, ("state", state), level);
+    public static void SendAppEventSeasonPassLevelUp(string type, double time, int state, int level) =>
+        SendPass("PASS_LEVEL_UP", type, time, ("state", state), level);
     public static void SendAppEventSeasonPassActive(string type, double time, string at, int level) => SendPass("PASS_ACTIVE", type, time, ("at", at), level);
 
     static void SendPass(string name, string type, double time, (string, object?) detail, int level)

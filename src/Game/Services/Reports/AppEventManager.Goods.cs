@@ -9,9 +9,11 @@ public static partial class AppEventManager
 {
     const string Unlimited = "UnlimitedSec";
 
-    public static void SendAppEventCoinEarned(int count, EarnedBy earnedBy, string at, string atDetail) => SendCoins("HARD_CURRENCY_EARNED", count, at, atDetail);
+    public static void SendAppEventCoinEarned(int count, EarnedBy earnedBy, string at, string atDetail) =>
+        SendCoins("HARD_CURRENCY_EARNED", count, at, atDetail);
 
-    public static void SendAppEventCoinConsumed(int count, ConsumeBy consumeBy, string at, string atDetail) => SendCoins("HARD_CURRENCY_SPENT", count, at, atDetail);
+    public static void SendAppEventCoinConsumed(int count, ConsumeBy consumeBy, string at, string atDetail) =>
+        SendCoins("HARD_CURRENCY_SPENT", count, at, atDetail);
 
     static void SendCoins(string name, int count, string at, string atDetail) => Send(name,
         [("amount", count), ("type", "coin"), ("at", at), ("at_detail", atDetail), ("tx_id", GetTransactionId())], [("property", PlayerDataManager.Coin)]);
@@ -23,7 +25,8 @@ public static partial class AppEventManager
         [("amount", count), ("type", "star"), ("at", "episode"), ("at_detail", PlayerDataManager.CurrentEpisode)], [("property", PlayerDataManager.Star)]);
 
     public static void SendAppEventTicketConsumed(int count) => Send("SOFT_CURRENCY_SPENT",
-        [("amount", count), ("type", "token"), ("at", "album"), ("at_detail", "album")], [("property", PlayerDataManager.GetItemCount(ItemType.photo_album_ticket))]);
+        [("amount", count), ("type", "token"), ("at", "album"), ("at_detail", "album")],
+        [("property", PlayerDataManager.GetItemCount(ItemType.photo_album_ticket))]);
 
     public static void SendAppEventLifeEarned(int count, EarnedBy earnedBy, string at, string atDetail) => Send("PLAYING_TICKET_EARNED",
         [("amount", count), ("type", "heart"), ("at", at), ("at_detail", atDetail), ("tx_id", GetTransactionId())], [("property", PlayerDataManager.Life)]);
@@ -45,7 +48,8 @@ public static partial class AppEventManager
 
     public static void SendAppEventPreBoosterItemUse(ItemType item, ConsumeBy consumeBy, int amount, string at, string atDetail) => Send("BOOSTER_ITEM_SPENT",
         [("at", at), ("at_detail", atDetail), ("tx_id", GetTransactionId()), ("type", item), ("state", State(item))],
-        [("amount", amount), ("property", PlayerDataManager.GetItemCount(item)), ("state_infinity", PlayerDataManager.GetUnlimitedItemRemainSec(item) > 0 ? 1 : 0)]);
+        [("amount", amount), ("property", PlayerDataManager.GetItemCount(item)),
+            ("state_infinity", PlayerDataManager.GetUnlimitedItemRemainSec(item) > 0 ? 1 : 0)]);
 
     /// <param name="isMore">Whether the player saw the whole shop, not only its first offers.</param>
     public static void SendAppEventPurchase(string? product, float dollars, string place, bool isMore) => Send("PURCHASE",

@@ -17,7 +17,8 @@ public static partial class AppEventManager
 
     /// <summary>Gives all reports the same id until the transaction ends: they belong to one gift or purchase.</summary>
     /// <param name="forceTransactionId">The id to use; by default a new one.</param>
-    public static void StartTransaction(string? forceTransactionId = null) => transactionId = string.IsNullOrEmpty(forceTransactionId) ? NewId() : forceTransactionId;
+    public static void StartTransaction(string? forceTransactionId = null) =>
+        transactionId = string.IsNullOrEmpty(forceTransactionId) ? NewId() : forceTransactionId;
 
     public static void EndTransaction() => transactionId = "";
 

@@ -27,7 +27,9 @@ sealed class LivesWays : Rect
     /// </summary>
     const float Unhurried = 0.7f;
 
-    public readonly Button btnBuy = new(Look.Green, 290, 96) { Icon = "Icon_Coin", Y = -34 }, btnTeam = new(Look.Green, 290, 96) { Y = -34 }, btnOk = new(Look.Green, 290, 96) { Y = -34, Active = false };
+    public readonly Button btnBuy = new(Look.Green, 290, 96) { Icon = "Icon_Coin", Y = -34 },
+        btnTeam = new(Look.Green, 290, 96) { Y = -34 },
+        btnOk = new(Look.Green, 290, 96) { Y = -34, Active = false };
 
     readonly PageTabs toggles;
     readonly Label txtKept = new(Look.Body) { Term = "Lives_Kept", Y = 100, Width = Breadth, Height = 76 };
@@ -48,7 +50,11 @@ sealed class LivesWays : Rect
         pnLiveList =
         [
             Box(new(Look.Body) { Term = "Lives_Refill" }, btnBuy), Box(txtTeam = new(Look.Body), btnTeam),
-            new(Look.Groove, Breadth, ListTall) { Y = 42 - ListTall / 2, CatchesTouches = false, Children = { new Rect { Anchors = Anchors.Fill, Margins = new(16, 6, 16, 8), Children = { HomeNeeds.Team.BuildHearts() } } } },
+            new(Look.Groove, Breadth, ListTall)
+            {
+                Y = 42 - ListTall / 2, CatchesTouches = false,
+                Children = { new Rect { Anchors = Anchors.Fill, Margins = new(16, 6, 16, 8), Children = { HomeNeeds.Team.BuildHearts() } } }
+            },
         ];
         goNoti.Children.Add(txtCnt);
         toggles[(int)Way.Team].Children.Add(goNoti);
@@ -65,7 +71,8 @@ sealed class LivesWays : Rect
         btnBuy.PopIn(0, 0.3f).After(Unhurried).Unscaled();
         btnTeam.Label.Term = PlayerDataManager.guild_id == 0 ? "Lives_Join" : "Lives_Ask";
         btnOk.Label.Term = UIManagerLobby.IsLive ? "Popup_GameStart_Play" : "Popup_OK";
-        txtTeam.With("level", OptionDataManager.Default_Guild_Create_Level.ToString(CultureInfo.InvariantCulture)).Term = IsTeamOpen ? "Lives_Team" : "Lobby_TeamLocked_Desc";
+        txtTeam.With("level", OptionDataManager.Default_Guild_Create_Level.ToString(CultureInfo.InvariantCulture))
+            .Term = IsTeamOpen ? "Lives_Team" : "Lobby_TeamLocked_Desc";
         txtTeam.Y = IsTeamOpen ? CaptionY : 0;
         this.isDone = isDone;
         OnClickToggle(isDone ? Way.Team : Way.Coins);

@@ -10,7 +10,8 @@ public sealed class BundleInfoManager : SceneSingleton<BundleInfoManager>
 {
     readonly BundleInfoBase[] bundleInfos =
     [
-        new CoinPackage6Info(), new DontGiveUpBundleInfo(), new EpisodeClearBundleInfo(), new HardLevelBundleInfo(), new WeekendBundleInfo(), new WelcomeBundleInfo(),
+        new CoinPackage6Info(), new DontGiveUpBundleInfo(), new EpisodeClearBundleInfo(), new HardLevelBundleInfo(),
+        new WeekendBundleInfo(), new WelcomeBundleInfo(),
     ];
 
     public T GetBundleInfo<T>() where T : BundleInfoBase => bundleInfos.OfType<T>().First();

@@ -18,7 +18,8 @@ public sealed class HardLevelBundleInfo : BundleInfoBase
         ? InAppID.HardLevelBundle
         : InAppID.HardLevelBundle_VIP;
 
-    bool IsForSale => IsAllowed(ShopTest.IsActivatedHardLevelBundle) && CheckPurchaseTime(InAppID.HardLevelBundle) && CheckPurchaseTime(InAppID.HardLevelBundle_VIP);
+    bool IsForSale => IsAllowed(ShopTest.IsActivatedHardLevelBundle)
+        && CheckPurchaseTime(InAppID.HardLevelBundle) && CheckPurchaseTime(InAppID.HardLevelBundle_VIP);
 
     /// <summary>
     /// Whether the last purchase of a product was long enough ago. It counts as such if its time can't be read, or lies ahead because the

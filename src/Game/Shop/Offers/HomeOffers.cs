@@ -16,7 +16,8 @@ static class HomeOffers
     /// <summary>Shows the welcome offer to a player who has skipped the level at which it opens by itself.</summary>
     public static IEnumerator<Wait>? ShowWarmBundle() => Rule<WelcomeBundleInfo>() is var welcome && welcome.NeedToShowBanner() ? Show(welcome) : null;
 
-    static IEnumerator<Wait>? ShowFirst(params BundleInfoBase[] offers) => Array.Find(offers, static offer => offer.NeedToShowBundlePopup()) is { } due ? Show(due) : null;
+    static IEnumerator<Wait>? ShowFirst(params BundleInfoBase[] offers) =>
+        Array.Find(offers, static offer => offer.NeedToShowBundlePopup()) is { } due ? Show(due) : null;
 
     /// <summary>Shows an offer, and waits until it is closed and everything bought has flown to its counter.</summary>
     static IEnumerator<Wait> Show(BundleInfoBase offer)

@@ -26,7 +26,10 @@ static class PassAtHome
     public static void Fill()
     {
         HomeNeeds.RightButtons.Add(static () => new SeasonButton());
-        HomeSteps.PassStart = static () => PlayerDataManager.isResetSeasonPass || PlayerDataManager.IsSeasonPassIntroduced || PlayerDataManager.Level < OptionDataManager.SeasonPassStartLevel ? null : Introduce();
+        HomeSteps.PassStart = static () =>
+            PlayerDataManager.isResetSeasonPass || PlayerDataManager.IsSeasonPassIntroduced
+            || PlayerDataManager.Level < OptionDataManager.SeasonPassStartLevel
+                ? null : Introduce();
         HomeSteps.PassStep = static () => PlayerDataManager.IsSeasonPassOpen ? ShowGain(Button) : null;
         HomeSteps.PassEnd = End;
     }

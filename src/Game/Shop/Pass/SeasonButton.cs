@@ -55,7 +55,8 @@ public sealed class SeasonButton : SideButton, IEventButton
     {
         bool isReached = PlayerDataManager.currentSeasonLevel < PlayerDataManager.SeasonPass || IsLevelUp;
         filling?.Kill();
-        filling = Tweens.Value(imgFill.Value, isReached ? Full : ShareOf(SeasonPassKeys.Remaining), coming * SecondsPerKey, value => imgFill.Value = value).On(imgFill);
+        filling = Tweens.Value(
+            imgFill.Value, isReached ? Full : ShareOf(SeasonPassKeys.Remaining), coming * SecondsPerKey, value => imgFill.Value = value).On(imgFill);
     }
 
     /// <summary>Called once the ring has filled. If a level was reached, the button says so until the player opens the track.</summary>

@@ -25,7 +25,8 @@ public static class SeasonPassTrack
     /// <summary>The gifts that an owner of the pass can take at once: those of all levels reached, as far as they weren't taken.</summary>
     public static List<SpecReward> Waiting() =>
     [
-        .. Enumerable.Range(1, Math.Max(0, PlayerDataManager.SeasonPass)).Where(static level => PlayerDataManager.GetSeasonPassData(level).Exists(static gift => gift is { is_season_pass: 1, is_reward: 0 }))
+        .. Enumerable.Range(1, Math.Max(0, PlayerDataManager.SeasonPass))
+            .Where(static level => PlayerDataManager.GetSeasonPassData(level).Exists(static gift => gift is { is_season_pass: 1, is_reward: 0 }))
             .SelectMany(GiftsOfOwner),
     ];
 

@@ -19,16 +19,28 @@ sealed class ItemShopSlot : Rect
     const float GoodsRoom = 484, GoodsRoomInPopup = 412, BesideButton = 304, BesideButtonInPopup = 222, SmallestBeside = 70;
     const int MostGoods = 8;
 
-    static readonly TextStyle name = Look.Headline with { Size = 26, Align = TextAlign.Left }, amount = Look.BigCount with { Size = 40, Align = TextAlign.Left };
+    static readonly TextStyle name = Look.Headline with { Size = 26, Align = TextAlign.Left },
+        amount = Look.BigCount with { Size = 40, Align = TextAlign.Left };
 
     readonly bool isLobbyTab;
     readonly Image picture = new() { Size = new(134, 113) };
     readonly Label txtName = new(name) { Anchors = Anchors.TopEdge, Margins = new(Left, -62, ButtonRoom, 20) };
     readonly Label txtCoin = new(amount) { X = 54, Pivot = new(0, 0.5f), Anchors = Anchors.Left, Width = 180, Height = 52 };
-    readonly Rect coins = new(0, 52) { Anchors = Anchors.TopLeft, X = Left, Y = -90, Children = { new Image("Icon_Coin", 46, 46) { Anchors = Anchors.Left, X = 24 } } };
-    readonly Label txtPass = new(Look.Body with { Size = 22, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Anchors = Anchors.TopEdge, Margins = new(Left, -122, ButtonRoom, 62) };
+    readonly Rect coins = new(0, 52)
+    {
+        Anchors = Anchors.TopLeft, X = Left, Y = -90,
+        Children = { new Image("Icon_Coin", 46, 46) { Anchors = Anchors.Left, X = 24 } }
+    };
+    readonly Label txtPass = new(Look.Body with { Size = 22, Align = TextAlign.Left })
+    {
+        Term = "Popup_VIPPass_Offer_Gifts", Anchors = Anchors.TopEdge, Margins = new(Left, -122, ButtonRoom, 62)
+    };
     readonly ShopRewardItem[] rewardItems = [.. Enumerable.Range(0, MostGoods).Select(static _ => new ShopRewardItem(LargestGoods))];
-    readonly Rect goods = new(0, LargestGoods) { Anchors = Anchors.BottomEdge, Margins = new(Left - 6, 12, 0, -12 - LargestGoods), Components = { new HorizontalLayout() } };
+    readonly Rect goods = new(0, LargestGoods)
+    {
+        Anchors = Anchors.BottomEdge, Margins = new(Left - 6, 12, 0, -12 - LargestGoods),
+        Components = { new HorizontalLayout() }
+    };
     readonly Panel pnTag = new(Look.RedTag, 146, 42) { Anchors = Anchors.TopLeft, X = 70, Y = -12, CatchesTouches = false };
     readonly Label txtTag = new(Look.Count with { Size = 20 }) { Anchors = Anchors.Fill, Margins = new(12, 2) };
     readonly SaleTimer txtTimer = new(isSmall: true);
@@ -57,7 +69,8 @@ sealed class ItemShopSlot : Rect
         limit.Children.Add(txtLimitCnt);
         board.Children.Add(new Rect(0, 36)
         {
-            Anchors = Anchors.TopEdge, Margins = new(0, -18, 20, -18), Components = { new HorizontalLayout { Along = 1, Spacing = 8 } }, Children = { limit, once, txtTimer },
+            Anchors = Anchors.TopEdge, Margins = new(0, -18, 20, -18),
+            Components = { new HorizontalLayout { Along = 1, Spacing = 8 } }, Children = { limit, once, txtTimer },
         });
         picture.Anchors = Anchors.Left;
         picture.X = 82;
@@ -135,6 +148,7 @@ sealed class ItemShopSlot : Rect
             if (Checkout.IsOpen(this)) ((PopupVIPPassActivate)PopupManager.Instance.Open(E_Popup.PopupVIPPassActivate)).Init(this);
         }
         else if (!ShopChoice.IsSoldOut(specShopData))
-            Checkout.Buy(this, specShopData, isLobbyTab ? Checkout.LobbyPage : "PopupShop", seller: isLobbyTab ? null : PopupManager.Instance.GetCurrentPopup(), isMore: isMore);
+            Checkout.Buy(this, specShopData, isLobbyTab ? Checkout.LobbyPage : "PopupShop",
+                seller: isLobbyTab ? null : PopupManager.Instance.GetCurrentPopup(), isMore: isMore);
     }
 }

@@ -20,7 +20,9 @@ public static class ShopChoice
     /// <summary>The products in the short shop's carousel: offers that are on right now.</summary>
     public static List<SpecShop> Rolling(int puTier) => [.. SpecDataManager.Instance.GetRollingPromotionList(puTier)
         .Select(SpecDataManager.Instance.GetShopData).OfType<SpecShop>()
-        .Where(static product => product.InAppID == InAppID.VIPPass ? IsPassOffered : BundleInfoManager.Instance.GetBundleInfo(product.InAppID)?.NeedToShowShop() == true)];
+        .Where(static product => product.InAppID == InAppID.VIPPass
+            ? IsPassOffered
+            : BundleInfoManager.Instance.GetBundleInfo(product.InAppID)?.NeedToShowShop() == true)];
 
     public static List<SpecShop> Of(bool isFold, int puTier)
     {
@@ -60,7 +62,9 @@ public static class ShopChoice
     public static int Bought(int shopId)
     {
         var (here, all) = (LocalUserDataManager.GetShopPurchaseData(shopId), PlayerDataManager.GetShopGoodsData(shopId));
-        return Math.Max(IsOver(shopId, here?.purchaseDatetime) ? 0 : here?.purchaseCount ?? 0, IsOver(shopId, all?.purchase_datetime) ? 0 : all?.purchase_count ?? 0);
+        return Math.Max(
+            IsOver(shopId, here?.purchaseDatetime) ? 0 : here?.purchaseCount ?? 0,
+            IsOver(shopId, all?.purchase_datetime) ? 0 : all?.purchase_count ?? 0);
     }
 
     /// <summary>Sets the counts of a product back to 0 if they are from a sale that is over. Called before a purchase is counted.</summary>

@@ -35,7 +35,8 @@ public static class Checkout
     }
 
     /// <summary>Sells a product, and leaves it to the caller to show what was bought.</summary>
-    public static void Pay(SceneObject button, SpecShop product, string place, Action paid, IReadOnlyList<(ItemType type, int amount)>? extras = null, bool isMore = false)
+    public static void Pay(SceneObject button, SpecShop product, string place, Action paid,
+        IReadOnlyList<(ItemType type, int amount)>? extras = null, bool isMore = false)
     {
         if (!IsOpen(button)) return;
         Loading.Instance.ShowLoading("");

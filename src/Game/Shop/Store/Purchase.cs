@@ -74,7 +74,11 @@ public sealed class Purchase : IFromOutside
         var today = SpecNeeds.Calendar.PacificNow;
         bool isNew = year == 0, isPass = product.InAppID == InAppID.VIPPass;
         if (isNew) (year, month, latest) = (today.Year, today.Month, isPass ? PlayerDataManager.LatestOfSlowClock : 0);
-        var receipt = new UserReceiptData { key = key, shop_id = shop_id, year = year, month = month, latest = latest, goods = extras.ConvertAll(static extra => new UserItemData_Real(extra.item_id, extra.reward_count)) };
+        var receipt = new UserReceiptData
+        {
+            key = key, shop_id = shop_id, year = year, month = month, latest = latest,
+            goods = extras.ConvertAll(static extra => new UserItemData_Real(extra.item_id, extra.reward_count))
+        };
         bool holdsPass = isPass && PlayerDataManager.HoldsPass(receipt);
         if (!PlayerDataManager.Sign(receipt)) return;
         ShopChoice.BeginAnew(shop_id);

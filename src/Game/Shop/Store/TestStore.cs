@@ -34,7 +34,9 @@ public sealed class TestStore : IStore
     public StorePrice? FindPrice(InAppID product) =>
         SpecDataManager.Instance.GetShopData(product) is { } row ? new((decimal)row.price, "USD", IsForSale: true) : null;
 
-    public void Buy(InAppID product, string place, Action succeeded, Action failed, IReadOnlyList<(ItemType type, int amount)>? extras = null, bool isMore = false) =>
+    public void Buy(
+        InAppID product, string place, Action succeeded, Action failed,
+        IReadOnlyList<(ItemType type, int amount)>? extras = null, bool isMore = false) =>
         Sell(product, place, succeeded, failed, extras, isMore).Forget();
 
     async Task Sell(InAppID product, string place, Action succeeded, Action failed, IReadOnlyList<(ItemType type, int amount)>? extras, bool isMore)
@@ -51,7 +53,9 @@ public sealed class TestStore : IStore
 
     async Task<bool> Ask(SpecShop row)
     {
-        int answer = await SystemDialog.Ask(Texts.Get(row.item_name ?? ""), $"{FindPrice(row.InAppID)?.Text}\n\n{Texts.Get("Store_Desc")}", Texts.Get("Store_Get"), Texts.Get("Store_Cancel"));
+        int answer = await SystemDialog.Ask(
+            Texts.Get(row.item_name ?? ""), $"{FindPrice(row.InAppID)?.Text}\n\n{Texts.Get("Store_Desc")}",
+            Texts.Get("Store_Get"), Texts.Get("Store_Cancel"));
         return answer == 0;
     }
 }

@@ -8,7 +8,8 @@ sealed class OfferNote : Rect
 {
     const float Longest = 500;
 
-    readonly Label text = new(Look.Body with { Weight = FontWeight.ExtraBold, Wrap = false }) { Height = 48 }, count = new(Look.Count with { Size = 26 }) { Y = 2 };
+    readonly Label text = new(Look.Body with { Weight = FontWeight.ExtraBold, Wrap = false }) { Height = 48 },
+        count = new(Look.Count with { Size = 26 }) { Y = 2 };
 
     public OfferNote(string icon) : base(0, 52)
     {

@@ -35,7 +35,8 @@ public abstract partial class OfferPopup : Popup, IOfferPopup
     {
         additionalRewardInfos = rewardInfos;
         int seconds = rewardInfos.Where(static extra => extra.type == ItemType.LifeUnlimitedSec).Sum(static extra => extra.amount);
-        if (seconds > 0) objInfiniteLife.Show(string.Format(Texts.Culture, Texts.Get("Offer_MoreLives"), RewardItem.AmountText(ItemType.LifeUnlimitedSec, seconds)));
+        if (seconds > 0)
+            objInfiniteLife.Show(string.Format(Texts.Culture, Texts.Get("Offer_MoreLives"), RewardItem.AmountText(ItemType.LifeUnlimitedSec, seconds)));
     }
 
     public void OnClickBuyItem()

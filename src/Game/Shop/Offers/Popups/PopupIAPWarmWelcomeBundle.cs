@@ -8,7 +8,8 @@ namespace Velmorra.Shop;
 public sealed class PopupIAPWarmWelcomeBundle : OfferPopup
 {
     public static readonly Template Template = new(nameof(PopupIAPWarmWelcomeBundle),
-        static () => Build(new PopupIAPWarmWelcomeBundle(), "Offer_Welcome_Title", Look.PinkRibbon, new OfferScene("Offer_Welcome_Front", "Cheer", Sprites.Get("Offer_Welcome"))));
+        static () => Build(new PopupIAPWarmWelcomeBundle(), "Offer_Welcome_Title", Look.PinkRibbon,
+            new OfferScene("Offer_Welcome_Front", "Cheer", Sprites.Get("Offer_Welcome"))));
 
     protected override InAppID Product => InAppID.WarmWelcomeBundle;
 }

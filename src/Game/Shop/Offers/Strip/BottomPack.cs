@@ -15,7 +15,8 @@ sealed class BottomPack : Button
     const float Left = 146, PriceWidth = 176, GoodsWidth = Breadth - Left - PriceWidth - 34, ItemSide = 58, PictureSide = 44;
     const int MostAbreast = 3;
 
-    static readonly TextStyle name = Look.Headline with { Size = 24, Align = TextAlign.Left }, amount = Look.BigCount with { Size = 36, Align = TextAlign.Left };
+    static readonly TextStyle name = Look.Headline with { Size = 24, Align = TextAlign.Left },
+        amount = Look.BigCount with { Size = 36, Align = TextAlign.Left };
 
     readonly SpecShop product;
     readonly string place;
@@ -47,7 +48,8 @@ sealed class BottomPack : Button
                 Price(),
             },
         });
-        if (MNTimer.ShopTimer(product.id) >= 0) Children.Add(new SaleTimer(isSmall: true) { Product = product.InAppID, Anchors = Anchors.TopRight, X = -PriceWidth / 2 - 18, Y = -4 });
+        if (MNTimer.ShopTimer(product.id) >= 0)
+            Children.Add(new SaleTimer(isSmall: true) { Product = product.InAppID, Anchors = Anchors.TopRight, X = -PriceWidth / 2 - 18, Y = -4 });
         if (grantsMoves) Children.Add(Note(string.Format(Texts.Culture, Texts.Get("Shop_Strip_Moves"), PopupGameContinue.GetContinueInfo().extra_move)));
         foreach (var (type, count) in extras) Children.Add(Note($"+{RewardItem.AmountText(type, count)}", MNRes.GetRewardSprite(type)));
     }
@@ -55,7 +57,10 @@ sealed class BottomPack : Button
     Button Price()
     {
         var text = new StorePriceText();
-        var button = new Button(Look.Green, PriceWidth, 84) { Anchors = Anchors.Right, X = -PriceWidth / 2 - 18, CatchesTouches = false, Components = { text } };
+        var button = new Button(Look.Green, PriceWidth, 84)
+        {
+            Anchors = Anchors.Right, X = -PriceWidth / 2 - 18, CatchesTouches = false, Components = { text }
+        };
         text.SetSpecData(product);
         return button;
     }

@@ -47,7 +47,8 @@ public static class StripChoice
     {
         null or InAppID.None or InAppID.DontGiveUpBundle1 or InAppID.DontGiveUpBundle2 or InAppID.HardLevelBundle or InAppID.HardLevelBundle_VIP => false,
         InAppID.VIPPass => ShopChoice.IsPassOffered && PlayerDataManager.IsSeasonPassIntroduced,
-        InAppID.WarmWelcomeBundle or InAppID.WeekendBundle or InAppID.EpisodeClearBundle => BundleInfoManager.Instance.GetBundleInfo(product.InAppID)!.NeedToShowBanner(),
+        InAppID.WarmWelcomeBundle or InAppID.WeekendBundle or InAppID.EpisodeClearBundle =>
+            BundleInfoManager.Instance.GetBundleInfo(product.InAppID)!.NeedToShowBanner(),
         _ => true,
     };
 

@@ -11,7 +11,10 @@ sealed class PassTimeLeft : Component, IUpdate
 {
     const float Words = 130, Breadth = Words + Gap + TimeTag.Breadth, Tallness = 50, Gap = 10;
 
-    readonly Label localizeRemainTime = new(Look.Body with { Size = 24, Align = TextAlign.Right }) { Term = "Popup_VIPPass_TimeLeft", Anchors = Anchors.Left, X = Words / 2, Width = Words, Height = Tallness };
+    readonly Label localizeRemainTime = new(Look.Body with { Size = 24, Align = TextAlign.Right })
+    {
+        Term = "Popup_VIPPass_TimeLeft", Anchors = Anchors.Left, X = Words / 2, Width = Words, Height = Tallness
+    };
     readonly TimeTag timer = new() { Anchors = Anchors.Right, X = -TimeTag.Breadth / 2 };
 
     public static Rect Build(Anchors anchors, float x, float y)

@@ -74,7 +74,9 @@ public sealed partial class PopupSeasonPass
         yield return Wait.NextFrame;
         _ = SeasonSlotSafe.Template.Prototype;
         _ = RewardSeason.Template.Prototype;
-        foreach (var reward in SeasonPassKeys.Steps.SelectMany(static step => new[] { step.reward_group_id, step.pass_reward_group_id }).SelectMany(SpecDataManager.Instance.GetRewardDataList))
+        foreach (var reward in SeasonPassKeys.Steps
+            .SelectMany(static step => new[] { step.reward_group_id, step.pass_reward_group_id })
+            .SelectMany(SpecDataManager.Instance.GetRewardDataList))
             Sprites.Get(MNRes.GetRewardSprite((ItemType)reward.item_id));
         for (int grade = 1; grade <= 3; grade++) Sprites.Get(MNRes.GetRewardBoxSprite(grade));
     }

@@ -62,7 +62,8 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
     }
 
     static void Report() =>
-        AppEventManager.SendAppEventSeasonPassOpen("vip_pass", MNTimer.GetSeasonPassTime() / 60, PlayerDataManager.IsSeasonPass ? 1 : 0, PlayerDataManager.SeasonPass);
+        AppEventManager.SendAppEventSeasonPassOpen(
+            "vip_pass", MNTimer.GetSeasonPassTime() / 60, PlayerDataManager.IsSeasonPass ? 1 : 0, PlayerDataManager.SeasonPass);
 
     public void Update()
     {

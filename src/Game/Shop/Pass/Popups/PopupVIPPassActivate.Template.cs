@@ -67,7 +67,11 @@ public sealed partial class PopupVIPPassActivate
     static Rect Note(string icon, Label number, string term) => new Panel(Look.Counter, 284, NoteHeight)
     {
         CatchesTouches = false,
-        Children = { new Image(icon, 54, 54) { X = -102, Children = { number } }, new Label(Look.Body with { Size = 22 }) { Term = term, X = 34, Width = 190, Height = 56 } },
+        Children =
+        {
+            new Image(icon, 54, 54) { X = -102, Children = { number } },
+            new Label(Look.Body with { Size = 22 }) { Term = term, X = 34, Width = 190, Height = 56 }
+        },
     };
 
     /// <summary>
@@ -82,7 +86,8 @@ public sealed partial class PopupVIPPassActivate
         if (shown.Count == 0) shown = [.. Enumerable.Range(PlayerDataManager.SeasonPass + 1, StepsAhead).SelectMany(SeasonPassTrack.GiftsOfOwner)];
         var kinds = shown.GroupBy(static reward => reward.item_id)
             .OrderBy(static kind => Array.IndexOf(bestFirst, (ItemType)kind.Key) is >= 0 and var place ? place : bestFirst.Length);
-        SpecReward[] sums = [.. kinds.Take(MostKinds).Select(static kind => new SpecReward { item_id = kind.Key, reward_count = kind.Sum(static reward => reward.reward_count) })];
+        SpecReward[] sums = [.. kinds.Take(MostKinds)
+            .Select(static kind => new SpecReward { item_id = kind.Key, reward_count = kind.Sum(static reward => reward.reward_count) })];
         for (int i = 0; i < sums.Length; i++)
         {
             var item = new ShopRewardItem(GiftSide) { AnchoredPosition = GiftPlace(i, sums.Length) };

@@ -17,7 +17,8 @@ public sealed partial class PopupVIPPassActivate : Popup
     /// <param name="isActivatedFreeMoveInfo">Whether a purchase also brings the extra moves that the popup below offers.</param>
     /// <param name="additionalRewardInfos">What a purchase brings here besides the pass.</param>
     /// <param name="prePopup">The popup in which the pass was offered; null for the shop and the track.</param>
-    public void Init(SceneObject? obj = null, bool isActivatedFreeMoveInfo = false, IReadOnlyList<(ItemType, int)>? additionalRewardInfos = null, Popup? prePopup = null)
+    public void Init(SceneObject? obj = null, bool isActivatedFreeMoveInfo = false,
+        IReadOnlyList<(ItemType, int)>? additionalRewardInfos = null, Popup? prePopup = null)
     {
         (objActive, this.prePopup, this.additionalRewardInfos) = (obj, prePopup, additionalRewardInfos ?? []);
         if (SpecDataManager.Instance.GetShopData(InAppID.VIPPass) is { } product) txtPrice.SetSpecData(product);

@@ -27,7 +27,14 @@ public sealed class RewardSeason : Component
         return new Rect(110, 110)
         {
             Components = { reward, new Animator([rise]) },
-            Children = { new Rect(110, 110) { Name = "Rising", Components = { new Group() }, Children = { new Image("Fx_Glow", 180, 180) { Color = Color.Hex(0xfff0a0), Alpha = 0.8f }, reward.imgItem, reward.txtRewardCnt } } },
+            Children =
+            {
+                new Rect(110, 110)
+                {
+                    Name = "Rising", Components = { new Group() },
+                    Children = { new Image("Fx_Glow", 180, 180) { Color = Color.Hex(0xfff0a0), Alpha = 0.8f }, reward.imgItem, reward.txtRewardCnt }
+                }
+            },
         };
     });
 

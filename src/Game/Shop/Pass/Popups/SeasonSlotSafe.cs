@@ -35,7 +35,12 @@ public sealed class SeasonSlotSafe : DynamicContent<int>
             new Panel(Look.Cream, Breadth, SafeHeight)
             {
                 Y = (Below - Above) / 2, CatchesTouches = false,
-                Children = { new Image("Fx_Glow", 330, 330) { X = -185, Color = Color.Hex(0xffe27a), Alpha = 0.7f }, new Image("Pass_Safe", 214, 202) { X = -185, Y = 6 }, localization, sldBar },
+                Children =
+                {
+                    new Image("Fx_Glow", 330, 330) { X = -185, Color = Color.Hex(0xffe27a), Alpha = 0.7f },
+                    new Image("Pass_Safe", 214, 202) { X = -185, Y = 6 },
+                    localization, sldBar
+                },
             },
         },
     };

@@ -12,7 +12,7 @@ namespace Velmorra.Events;
 /// <param name="Rewards">What the player gets for a piece found twice, or for the last one of the photo. Otherwise empty.</param>
 public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bool IsLast, List<SpecReward> Rewards) : IFromOutside
 {
-    /// <summary>The key of the photo's box, which is paid once, whichever device has found the last piece.</summary>
+    /// <summary>The key of the photo's reward box, which is paid once, whichever device has found the last piece.</summary>
     string IFromOutside.Key => $"photo:{Photo.id}";
 
     public static AlbumDraw Take()
@@ -30,7 +30,7 @@ public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bo
     }
 
     /// <summary>
-    /// Opens the box of a photo whose pieces were found on two devices and came together at a login. Null if there is no such photo.
+    /// Opens the reward box of a photo whose pieces were found on two devices and came together at a login. Null if there is no such photo.
     /// </summary>
     public static AlbumDraw? TakeJoined()
     {

@@ -4,7 +4,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Events;
 
-/// <summary>Shows the box of a photo whose pieces the player has found on two devices.</summary>
+/// <summary>Gives the reward for a photo whose pieces the player has found on two devices.</summary>
 static class JoinedPhotos
 {
     public static IEnumerator<Wait>? Open() => AlbumDraw.TakeJoined() is { } photo ? Show(photo) : null;

@@ -54,7 +54,7 @@ sealed class AdNetworkMediation(Component host, Func<Action, Action, bool> play)
 
     /// <summary>
     /// Called when a video can't be shown. The loading overlay is removed, the caller isn't told, and another video is loaded after a
-    /// while: after each failure in a row the wait is twice as long.
+    /// while.
     /// </summary>
     void OnDisplayFailed()
     {

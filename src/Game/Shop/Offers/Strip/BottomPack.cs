@@ -76,7 +76,7 @@ sealed class BottomPack : Button
         return new(GoodsWidth, 40) { Components = { new HorizontalLayout { Spacing = 6 } }, Children = { new Image("Icon_Coin", 40, 40), txtCoin } };
     }
 
-    /// <summary>The goods besides coins. Up to three have their amount beside their picture, more have it on a larger picture.</summary>
+    /// <summary>The goods besides coins. Up to three have their amount beside their picture, more have it on the picture.</summary>
     static Rect Things(List<SpecReward> goods)
     {
         bool areFew = goods.Count <= MostAbreast;

@@ -25,19 +25,19 @@ sealed class Ballroom : Rect, ILeagueLook
         Active = false;
         Components.Add(invite);
         Children.Add(picture);
-        if (PlayerDataManager.IsLeagueEnterable()) Furnish();
+        if (PlayerDataManager.IsLeagueEnterable()) LoadPicture();
     }
 
     public void Refresh(bool isInLeague)
     {
         Active = isInLeague;
-        if (isInLeague) Furnish();
+        if (isInLeague) LoadPicture();
         invite.IsOn = PlayerDataManager.leagueEventData is not { tiara: > 0 };
         if (!invite.IsOn) picture.Scale = new(Near);
     }
 
     /// <summary>Loads the picture of the ballroom. This waits until it is needed, since most players never see it.</summary>
-    void Furnish()
+    void LoadPicture()
     {
         picture.Show("Room_Ballroom");
         picture.UseNativeSize();

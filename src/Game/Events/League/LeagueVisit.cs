@@ -44,7 +44,7 @@ static class LeagueVisit
         {
             loading.OnPopupClose();
             var ranking = reply.league_ranking_info ??= new();
-            if (ranking is not { my_ranking: > 0, ranking_list: [_, ..] }) ranking.ranking_list = [Alone()];
+            if (ranking is not { my_ranking: > 0, ranking_list: [_, ..] }) ranking.ranking_list = [OwnRow()];
             if (ranking.ranking_list!.Find(static row => row.uid == PlayerDataManager.UserID) is { } own) own.nickname = PlayerDataManager.NickName;
             league.rank = ranking.my_ranking;
             ((PopupLeagueRank)PopupManager.Instance.Open(E_Popup.PopupLeagueRank, Lobby.RefreshLeague)).Init(reply);
@@ -56,7 +56,7 @@ static class LeagueVisit
     }
 
     /// <summary>The player's own row, for a ranking in which nobody else is yet.</summary>
-    static RankInfo Alone() => new(PlayerDataManager.UserID, PlayerDataManager.IsSeasonPass, null, PlayerDataManager.NickName, 1, 0, 0, "", 0, 0, 0);
+    static RankInfo OwnRow() => new(PlayerDataManager.UserID, PlayerDataManager.IsSeasonPass, null, PlayerDataManager.NickName, 1, 0, 0, "", 0, 0, 0);
 
     /// <summary>Whether the league can be visited now. If not, a message tells the player why.</summary>
     static bool CanVisit()

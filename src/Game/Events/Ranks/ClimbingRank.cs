@@ -16,7 +16,7 @@ sealed class ClimbingRank(Label text, Func<int, string> write)
     /// <summary>
     /// Seconds after the lobby opens until the rank changes anyway: if the won level has brought points, they have arrived by then.
     /// </summary>
-    const float Patience = 7;
+    const float LongestWait = 7;
 
     /// <summary>The rank last shown in each group of players, since the program began.</summary>
     static readonly Dictionary<int, int> seen = [];
@@ -32,7 +32,7 @@ sealed class ClimbingRank(Label text, Func<int, string> write)
         this.rank = rank;
         Write(Math.Max(rank, seen.GetValueOrDefault(group)));
         seen[group] = rank;
-        Climb(Math.Max(0, since + Patience - Time.Now));
+        Climb(Math.Max(0, since + LongestWait - Time.Now));
     }
 
     public void Climb(float delay = 0)

@@ -14,7 +14,7 @@ sealed class LifeHeart : Rect
     /// The share of lives to this power is the height that is filled: the heart is narrow at the bottom, so one life of five fills more
     /// than a fifth of it.
     /// </summary>
-    const float Narrow = 0.65f;
+    const float FillPower = 0.65f;
 
     readonly Image picture = new("Icon_Life", Side, Side);
     readonly Rect filled;
@@ -41,7 +41,7 @@ sealed class LifeHeart : Rect
         picture.Show(icon);
         txtLife.Text = text;
         Tweens.KillAll(filled);
-        Tweens.Value(() => filled.Height, Side * MathF.Pow(part, Narrow), FillSeconds, Fill).On(filled).With(Ease.OutBack).Unscaled();
+        Tweens.Value(() => filled.Height, Side * MathF.Pow(part, FillPower), FillSeconds, Fill).On(filled).With(Ease.OutBack).Unscaled();
     }
 
     void Fill(float height)

@@ -25,7 +25,7 @@ sealed class LivesWays : Rect
     /// Seconds before a button appears. A hasty tap where "Play" usually is would otherwise spend coins, and a second tap on the team's
     /// last life would start the level.
     /// </summary>
-    const float Unhurried = 0.7f;
+    const float ButtonDelay = 0.7f;
 
     public readonly Button btnBuy = new(Look.Green, 290, 96) { Icon = "Icon_Coin", Y = -34 },
         btnTeam = new(Look.Green, 290, 96) { Y = -34 },
@@ -68,7 +68,7 @@ sealed class LivesWays : Rect
     public void Show(int price, bool isDone)
     {
         GameUtils.GetThousandCommaText(btnBuy.Label, price);
-        btnBuy.PopIn(0, 0.3f).After(Unhurried).Unscaled();
+        btnBuy.PopIn(0, 0.3f).After(ButtonDelay).Unscaled();
         btnTeam.Label.Term = PlayerDataManager.guild_id == 0 ? "Lives_Join" : "Lives_Ask";
         btnOk.Label.Term = UIManagerLobby.IsLive ? "Popup_GameStart_Play" : "Popup_OK";
         txtTeam.With("level", OptionDataManager.Default_Guild_Create_Level.ToString(CultureInfo.InvariantCulture))
@@ -99,7 +99,7 @@ sealed class LivesWays : Rect
         pnLiveList[(int)Way.Coins].Y = toggles.Active ? WayY : WayY + 46;
         txtKept.Active = isDone && waiting > 0;
         txtKept.With("Count", txtCnt.Text);
-        if (shown == Way.On && !IsOver) btnOk.PopIn(0, 0.3f).After(Unhurried).Unscaled();
+        if (shown == Way.On && !IsOver) btnOk.PopIn(0, 0.3f).After(ButtonDelay).Unscaled();
         btnOk.Active = shown == Way.On;
         btnTeam.Active = UIManagerLobby.IsLive && IsTeamOpen;
         for (int i = 0; i < goArrow.Length; i++) goArrow[i].Active = i == (int)chosen && toggles.Active;

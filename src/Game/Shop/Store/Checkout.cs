@@ -44,7 +44,7 @@ public static class Checkout
         {
             Loading.Instance.HideLoading();
             paid();
-        }, Regret, extras, isMore);
+        }, ShowFailure, extras, isMore);
     }
 
     /// <summary>Whether the store can sell now. Without a connection it can't, and a message beside the button says so.</summary>
@@ -64,7 +64,7 @@ public static class Checkout
         return waiting;
     }
 
-    static void Regret()
+    static void ShowFailure()
     {
         Loading.Instance.HideLoading();
         PopupManager.Instance.Open(E_Popup.PopupShopPurchaseFail);

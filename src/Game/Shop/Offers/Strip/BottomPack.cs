@@ -41,7 +41,7 @@ sealed class BottomPack : Button
                     Children =
                     {
                         new Label(name) { Term = product.item_name ?? "", Width = GoodsWidth, Height = 30 },
-                        product.InAppID == InAppID.VIPPass ? Promise() : Coins(goods.Find(static reward => reward.IsCoin)),
+                        product.InAppID == InAppID.VIPPass ? PassText() : Coins(goods.Find(static reward => reward.IsCoin)),
                         Things(goods.FindAll(static reward => !reward.IsCoin)),
                     },
                 },
@@ -66,7 +66,7 @@ sealed class BottomPack : Button
     }
 
     /// <summary>A line of text for the monthly pass, which brings too much to be listed here.</summary>
-    static Label Promise() => new(Look.Body with { Size = 20, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Width = GoodsWidth, Height = 46 };
+    static Label PassText() => new(Look.Body with { Size = 20, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Width = GoodsWidth, Height = 46 };
 
     static Rect Coins(SpecReward? paid)
     {

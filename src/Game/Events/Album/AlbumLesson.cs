@@ -47,7 +47,7 @@ static class AlbumLesson
         Lobby.SetEventSystem(false);
         yield return Wait.Seconds(ArrivalSeconds);
         Lobby.SetEventSystem(true);
-        // The connection may be lost by now, and with it the button.
+        // The connection may have gone meanwhile, and with it the button.
         if (!album.btnGacha.IsRunning) yield break;
         MNEpisode.HasSeenAlbum = true;
         Lobby.PointAt(album.btnGacha, "Tutorial_Album_Draw", new Vector2(0, 150), 180);

@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>Explains where the photo album's tickets come from, and what they are for.</summary>
+/// <summary>Where tickets come from, and what they are for.</summary>
 public sealed class PopupPhotoAlbumInfo : PopupGuide
 {
     public static readonly Template Template = new(nameof(PopupPhotoAlbumInfo), static () =>

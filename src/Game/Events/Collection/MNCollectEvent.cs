@@ -40,7 +40,7 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
     static bool IsOpen => PlayerDataManager.Level >= OptionDataManager.CollectionStartLevel
         && IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.Offline;
 
-    /// <summary>The step that the player is on, and the pieces in it. Null while there is nothing to collect.</summary>
+    /// <summary>The step that the player is on, and the pieces in it; none while there is nothing to collect.</summary>
     static (SpecCollectData Step, int Points)? Current => IsOpen && PlayerDataManager.GetCollectData() is [.., var progress] && !MNTimer.IsOver(progress)
         && SpecDataManager.Instance.GetCollectDataList().ElementAtOrDefault(progress.collection_mission_id - 1) is { } step
             ? (step, progress.mission_value) : null;

@@ -14,7 +14,7 @@ public sealed partial class PopupPobbleCookieEvent
     const float BarWidth = 532, BarHeight = 44, BoxesY = 62;
     const int OverAll = 5;
 
-    /// <summary>Where the boxes stand along the bar, as shares of its length.</summary>
+    /// <summary>Where the boxes stand along the bar.</summary>
     static readonly float[] Places = [0.26f, 0.59f, 0.92f];
 
     /// <summary>

@@ -11,7 +11,7 @@ using static Velmorra.Events.PopupPobbleCookieEventItem;
 
 namespace Velmorra.Events;
 
-/// <summary>The cookie event: how many cookies the player has, and the boxes that they open.</summary>
+/// <summary>How many cookies the player has, and the boxes that they open.</summary>
 public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
 {
     const int AllRewarded = 7;

@@ -39,7 +39,7 @@ sealed class DailyEventSlot : Button
     readonly Animator animator = new(clips);
     readonly int animationIndex;
 
-    /// <param name="most">How many things the day's gift may hold.</param>
+    /// <param name="most">How many things its gift may hold.</param>
     public DailyEventSlot(float width, float height, int most) : base(null, width, height)
     {
         animationIndex = most > 1 ? 1 : 0;

@@ -12,7 +12,7 @@ static class LeagueEntry
     public static bool Take(ResponsePacket_GetLeagueInfo reply, bool isEntering)
     {
         if (reply is not { league_info: { } league, user_league: { } user }) return false;
-        // If the device's clock is slow, the next league comes before the end of the last one was noticed.
+        // Where the device's clock is slow, the next league comes before the last one's end was noticed.
         if (PlayerDataManager.leagueEventData is { } last && last.league_id != league.id) PlayerDataManager.RewardAbleLeagueEventData ??= new(last);
         int level = isEntering ? PlayerDataManager.LeagueLevel : user.level;
         PlayerDataManager.leagueEventData = new(

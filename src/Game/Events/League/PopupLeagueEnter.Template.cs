@@ -10,7 +10,7 @@ namespace Velmorra.Events;
 
 public sealed partial class PopupLeagueEnter
 {
-    /// <summary>The height at which the curtain hangs.</summary>
+    /// <summary>Where the curtain hangs.</summary>
     const float Rod = 700;
     const float OpenSeconds = 1.8f;
 

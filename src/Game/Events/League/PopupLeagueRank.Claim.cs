@@ -27,7 +27,7 @@ public sealed partial class PopupLeagueRank
         new PrizeClaim(ended, myRankIdx).Send(prize =>
         {
             PlayerDataManager.RewardAbleLeagueEventData = null;
-            // The player may be in the next league by now.
+            // The next league may have been entered by now.
             if (PlayerDataManager.leagueEventData?.league_id == ended.league_id) PlayerDataManager.leagueEventData = null;
             PopupManager.Instance.CloseAll();
             if (!UIManagerLobby.IsLive) return;

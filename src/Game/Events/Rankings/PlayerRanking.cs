@@ -4,7 +4,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The ranking of all players.</summary>
+/// <summary>The list of all players.</summary>
 sealed class PlayerRanking(RankingSlot myRank) : RankingTab(static view => new(view), myRank.Build())
 {
     public override List<RankInfo>? Rows => PlayerDataManager.globalRank?.globalRankingInfo?.ranking_list;

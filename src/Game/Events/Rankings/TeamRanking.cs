@@ -4,7 +4,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The ranking of all teams.</summary>
+/// <summary>The list of all teams.</summary>
 sealed class TeamRanking(GuildRankSlot myGuildRank) : RankingTab(static view => new GuildRankingDynamicContentPanel(view), myGuildRank.Build())
 {
     public override List<RankInfo>? Rows => PlayerDataManager.guildRank?.globalRankingInfo?.ranking_list;

@@ -18,7 +18,7 @@ sealed class ClimbingRank(Label text, Func<int, string> write)
     /// </summary>
     const float LongestWait = 7;
 
-    /// <summary>The rank last shown in each group of players, since the program began.</summary>
+    /// <summary>The ranks last shown, by group, since the program began.</summary>
     static readonly Dictionary<int, int> seen = [];
 
     readonly float since = Time.Now;

@@ -35,7 +35,7 @@ public abstract partial class EventRankPopup
         (this.look, this.myRank) = (look, myRank);
         dynamicContent = new(view, row);
         view.FadeAbove(look.Running.Middle);
-        // The list fades out a little further in, clear of the frame's round corners.
+        // Clear of the frame's round corners.
         view.FadeBelow(look.Running.Foot, -8, -8);
         rtRanking = new() { Name = "Ranking", Anchors = Anchors.Fill, Children = { view, pinnedEdge, Pinned(myRank.Build()) } };
         backgrounds = [Background(look.Running.Skin), Background(look.Finished.Skin)];
@@ -60,7 +60,7 @@ public abstract partial class EventRankPopup
             Skin = look.Frame,
             Ribbon = look.Ribbon,
             HasCross = true,
-            // The title keeps clear of the emblem.
+            // Clear of the emblem.
             Title = { Term = look.Title, Margins = new(24, 8, 24, 20) },
             Content =
             {

@@ -15,7 +15,7 @@ sealed class RankRow : Button
 
     static readonly TextStyle plain = Look.Headline with { Size = 28, Align = TextAlign.Left, Wrap = false };
 
-    /// <summary>The style for names of players who have the pass.</summary>
+    /// <summary>The names of players who have the pass.</summary>
     static readonly TextStyle golden = Look.PurpleRibbon.Text with
     {
         Size = 28, StrokeWidth = 5, Align = TextAlign.Left, Fill = Color.Hex(0xfff8b0), FillBottom = Color.Hex(0xffc93a)

@@ -61,7 +61,7 @@ public sealed class TalentShowButton : SideButton, IEventButton
 
     public void Init()
     {
-        // If the player isn't in the final ranking, there is no prize either.
+        // A ranking without the player has no prize either.
         if (PlayerDataManager.RewardAbleTalentEventData is { rankList: not null, OwnRank: 0 }) PlayerDataManager.RewardAbleTalentEventData = null;
         var state = shown = PlayerDataManager.GetTalentShowState();
         Active = state != State.Closed && PlayerDataManager.Level >= OptionDataManager.TalentShowStartLevel;

@@ -7,7 +7,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Services;
 
-/// <summary>Profile pictures: loaded from the network once, then read from the device.</summary>
+/// <summary>Profile pictures: asked for once, then read from the device.</summary>
 public sealed partial class FacebookManager
 {
     const string PictureFolder = "fb_profile";
@@ -24,7 +24,7 @@ public sealed partial class FacebookManager
 
     public async Task SetProfileImage(string fbID, int width, int height, RawImage targetImage)
     {
-        // The id comes from outside, and is to be the name of a file.
+        // The id names a file, and comes from outside.
         if (fbID == "" || !fbID.All(char.IsAsciiDigit)) return;
         string file = Path.Combine(AppFolders.Writable, PictureFolder, fbID + ".jpg");
         byte[]? stored = await Async.OnWorker(() => ReadStored(file));

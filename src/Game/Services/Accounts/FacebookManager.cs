@@ -56,7 +56,7 @@ public sealed partial class FacebookManager : SceneSingleton<FacebookManager>
         Preferences.SetString("FacebookName", userShortName != "" ? userShortName : userFullName);
     }
 
-    /// <summary>The content of a reply; null for an error or a cancelled request.</summary>
+    /// <summary>Null for an error or a cancelled request.</summary>
     static JsonObject? Parse(string reply)
     {
         try

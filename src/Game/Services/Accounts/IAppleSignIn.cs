@@ -11,5 +11,5 @@ public interface IAppleSignIn
 
 /// <param name="State">What is known of the account now.</param>
 /// <param name="UserId">The account's id, which never changes.</param>
-/// <param name="Error">What has gone wrong; null for a success.</param>
+/// <param name="Error">Null for a success.</param>
 public sealed record AppleSignInResult(PlayerDataManager.AppleSignInState State, string UserId, string? Error);

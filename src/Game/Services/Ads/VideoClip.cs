@@ -13,7 +13,7 @@ public sealed class VideoClip : Component, IStart, IUpdate
 {
     public const float Length = 12;
 
-    /// <summary>The video is drawn above the loading overlay.</summary>
+    /// <summary>Above the loading overlay.</summary>
     const int Order = 9_700;
 
     readonly Action onReward, onHidden;

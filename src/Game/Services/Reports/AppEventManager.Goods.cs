@@ -51,7 +51,7 @@ public static partial class AppEventManager
         [("amount", amount), ("property", PlayerDataManager.GetItemCount(item)),
             ("state_infinity", PlayerDataManager.GetUnlimitedItemRemainSec(item) > 0 ? 1 : 0)]);
 
-    /// <param name="isMore">Whether the player saw the whole shop, not only its first offers.</param>
+    /// <param name="isMore">The player had the whole shop in view, not only its first offers.</param>
     public static void SendAppEventPurchase(string? product, float dollars, string place, bool isMore) => Send("PURCHASE",
         [("product", product), ("at", place), ("more", isMore ? 1 : 0)], [("amount", dollars)]);
 

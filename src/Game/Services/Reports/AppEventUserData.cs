@@ -1,14 +1,14 @@
 namespace Velmorra.Services;
 
-/// <summary>What this device has counted about its player, for reports.</summary>
+/// <summary>What this device has counted of its player.</summary>
 public sealed class AppEventUserData
 {
     public int pay_count;
 
-    /// <summary>In US dollars.</summary>
+    /// <summary>US dollars.</summary>
     public float pay_amount;
 
-    /// <summary>In minutes.</summary>
+    /// <summary>Minutes.</summary>
     public int total_play_time;
     public int daily_visit_count;
     public DateTime register_date;

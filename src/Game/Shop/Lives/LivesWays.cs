@@ -64,7 +64,7 @@ sealed class LivesWays : Rect
     static bool IsTeamOpen => PlayerDataManager.Level >= OptionDataManager.Default_Guild_Create_Level;
 
     /// <param name="price">What it costs in coins to fill up all lives.</param>
-    /// <param name="isDone">Whether the player needs no more lives.</param>
+    /// <param name="isDone">The player needs no more lives.</param>
     public void Show(int price, bool isDone)
     {
         GameUtils.GetThousandCommaText(btnBuy.Label, price);

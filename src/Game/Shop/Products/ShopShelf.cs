@@ -39,7 +39,7 @@ sealed class ShopShelf : ScrollView
         LoadAgain(IRVManager.Instance.CurrentNetStatus);
     }
 
-    /// <summary>Loads the store's list of products again, if that has failed and there is a connection now.</summary>
+    /// <summary>A store whose products couldn't be listed is asked again as soon as there is a connection.</summary>
     static void LoadAgain(NetReachabilityStatus status)
     {
         if (status == NetReachabilityStatus.NetVerified && ShopStart.Store.State == StoreState.Failed) ShopStart.Store.Load();

@@ -5,7 +5,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Shop;
 
-/// <summary>Tells that nothing was bought, whether the store has refused or the player has cancelled.</summary>
+/// <summary>Nothing was bought, whether the store or the player said no.</summary>
 public sealed class PopupShopPurchaseFail : Popup
 {
     public static readonly Template Template = new(nameof(PopupShopPurchaseFail), Build);

@@ -13,7 +13,7 @@ public sealed class Purchase : IFromOutside
     public string place = "";
     public List<SpecReward> extras = [];
 
-    /// <summary>Whether the player saw the whole shop, not only its first offers.</summary>
+    /// <summary>It was chosen from the whole shop, not from its first offers.</summary>
     public bool more;
 
     /// <summary>
@@ -27,7 +27,7 @@ public sealed class Purchase : IFromOutside
 
     string IFromOutside.Key => key;
 
-    /// <summary>The goods that a purchase brings.</summary>
+    /// <summary>All that a purchase brings.</summary>
     public static List<SpecReward> Goods(SpecShop product, IReadOnlyList<(ItemType type, int amount)>? extras = null) =>
         [.. SpecDataManager.Instance.GetRewardDataList(product.reward_group_id), .. Rewards(extras)];
 
@@ -68,7 +68,7 @@ public sealed class Purchase : IFromOutside
     /// </summary>
     void Grant()
     {
-        // A product that this version of the game doesn't know stays due until a later version does.
+        // A product that this version doesn't know waits for one that does.
         if (SpecDataManager.Instance.GetShopData(shop_id) is not { } product) return;
         Dues.Settle(this);
         var today = SpecNeeds.Calendar.PacificNow;

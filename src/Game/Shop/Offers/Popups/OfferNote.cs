@@ -18,7 +18,7 @@ sealed class OfferNote : Rect
         Children.Add(text);
     }
 
-    /// <param name="number">The number that stands on the picture.</param>
+    /// <param name="number">Stands on the picture.</param>
     public void Show(string words, string number = "")
     {
         text.Text = words;

@@ -66,7 +66,10 @@ sealed class BottomPack : Button
     }
 
     /// <summary>A line of text for the monthly pass, which brings too much to be listed here.</summary>
-    static Label PassText() => new(Look.Body with { Size = 20, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Width = GoodsWidth, Height = 46 };
+    static Label PassText() => new(Look.Body with { Size = 20, Align = TextAlign.Left })
+    {
+        Term = "Popup_VIPPass_Offer_Gifts", Width = GoodsWidth, Height = 46
+    };
 
     static Rect Coins(SpecReward? paid)
     {

@@ -6,9 +6,7 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Shop;
 
-/// <summary>
-/// The lock on a gift that is only for owners of the pass. It shakes when it is touched, and springs open once the pass is bought.
-/// </summary>
+/// <summary>Keeps a gift for the owners of the pass. It shakes when it is touched, and springs open once the pass is bought.</summary>
 sealed class PassLock : Rect
 {
     const float Side = 74;

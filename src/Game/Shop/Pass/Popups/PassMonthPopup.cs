@@ -19,7 +19,7 @@ public abstract class PassMonthPopup(string mood) : Popup
     }
 
     /// <param name="moment">What happens, as it stands in the names of the popup's texts: "Start" or "End".</param>
-    /// <param name="pictures">The pictures above the text.</param>
+    /// <param name="pictures">Stand above the words.</param>
     protected static SceneObject Build(PassMonthPopup popup, string moment, float height, params SceneObject[] pictures)
     {
         var frame = new PopupFrame(popup, PopupFrame.Medium, height)

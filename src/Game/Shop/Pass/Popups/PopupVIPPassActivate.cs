@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>Sells the pass: tells what its owner gets this month, how long the month still lasts, and what it costs.</summary>
+/// <summary>Sells the pass: what its owner gets this month, how long that is, and what it costs.</summary>
 public sealed partial class PopupVIPPassActivate : Popup
 {
     SceneObject? objActive;

@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>Explains what keys are for, and what the monthly pass gives.</summary>
+/// <summary>What keys are for, and what the pass gives.</summary>
 public sealed class PopupVIPPassInfo : PopupGuide
 {
     public static readonly Template Template = new(nameof(PopupVIPPassInfo), static () =>

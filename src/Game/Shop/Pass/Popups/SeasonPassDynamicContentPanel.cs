@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>The list of all levels of the pass's track, with the safe at its end.</summary>
+/// <summary>All levels of the track from the first to the last, and the safe behind them.</summary>
 public sealed class SeasonPassDynamicContentPanel : DynamicContentPanel<int>
 {
     readonly ScrollView view;

@@ -3,12 +3,12 @@ using Velmorra.Data;
 
 namespace Velmorra.Story;
 
-/// <summary>What rooms and props are called.</summary>
+/// <summary>The names of rooms and props, in the player's language.</summary>
 static class EpisodeTexts
 {
     public static string Name(int episode) => SpecDataManager.Instance.GetLocalizeString(Key($"EPISODE_NAME_{episode}"));
 
-    /// <summary>With its number, as in a book.</summary>
+    /// <summary>The name of a room after its number, as in a book's list of chapters.</summary>
     public static string Title(int episode) => Key($"{episode}. {Name(episode)}");
 
     public static string Prop(int episode, int prop) => SpecDataManager.Instance.GetLocalizeString(Key($"PROB_NAME_{episode}_{prop}"));

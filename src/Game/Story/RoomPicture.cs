@@ -11,16 +11,16 @@ static class RoomPicture
 {
     public const float CardWidth = 500, CardHeight = 330;
 
-    /// <summary>Of a whole room, from the ceiling to the floor.</summary>
+    /// <summary>The size of a picture of a whole room, from the ceiling to the floor.</summary>
     public const float WholeWidth = 306, WholeHeight = 408;
 
     const int IconSide = 120, Rounding = 34;
 
-    /// <summary>Where the props stand.</summary>
+    /// <summary>The part of a room in which the props stand.</summary>
     static readonly SKRect view = SKRect.Create(-340, -270, 680, 680 * CardHeight / CardWidth);
     static readonly SKRect whole = SKRect.Create(-360, -340, 720, 720 * WholeHeight / WholeWidth);
 
-    /// <summary>As it looks now: with what the player has built, in the looks that were picked.</summary>
+    /// <summary>A room as it is now, with what the player has built, in the looks that they chose.</summary>
     public static Sprite Now(int episode)
     {
         var records = PlayerDataManager.GetEpisodeListData().FindAll(record => record.episode_id == episode);
@@ -29,10 +29,13 @@ static class RoomPicture
         return Of(episode, new(WholeWidth, WholeHeight), whole, [RoomNames.Base, .. dirt, .. built]);
     }
 
-    /// <summary>With everything in it: what is built already as the player picked it, the rest in its first look. The width is that at which it is shown.</summary>
+    /// <summary>
+    /// A room with everything in it. What is built has the look that the player chose, the rest its first one. The width is that at which
+    /// the picture is shown.
+    /// </summary>
     public static Sprite Done(int episode, float width = CardWidth) => Of(episode, new Vector2(CardWidth, CardHeight) * (width / CardWidth), view, Finished(episode));
 
-    /// <summary>The same, from the ceiling to the floor.</summary>
+    /// <summary>A room with everything in it, like <see cref="Done"/>, but from the ceiling to the floor.</summary>
     public static Sprite WholeDone(int episode, float width) => Of(episode, new Vector2(WholeWidth, WholeHeight) * (width / WholeWidth), whole, Finished(episode));
 
     static string[] Finished(int episode)
@@ -43,7 +46,7 @@ static class RoomPicture
         return [RoomNames.Base, .. props];
     }
 
-    /// <summary>A job that only plays a scene has nothing to show in the room.</summary>
+    /// <summary>The icon of a job: its prop in one of its looks, or a speech bubble if the job only plays a scene.</summary>
     public static Sprite Prop(int episode, int prop, int variation) => prop > RoomNames.LastVisible ? Sprites.Get("Icon_Chat")!
         : SkeletonPicture.OfSkin(Skeleton(episode), new(IconSide), RoomNames.Skin(prop, variation));
 

@@ -10,10 +10,10 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Story;
 
-/// <summary>What goes over the whole room: the dust of a clean-up, and the light in which one room becomes the next.</summary>
+/// <summary>Effects over the whole room: the dust of a clean-up, and the light behind which one room changes into the next.</summary>
 static class StoryEffects
 {
-    /// <summary>From then on <see cref="UnlockArea"/> hides the room for a while.</summary>
+    /// <summary>Seconds after which <see cref="UnlockArea"/> hides the room for a while.</summary>
     public const float CoveredAfter = 0.55f;
 
     static readonly Curve swell = new((0, 0.4f), (0.4f, 1), (1, 1.25f));
@@ -62,7 +62,7 @@ static class StoryEffects
         },
     });
 
-    /// <summary>Over the room, until it is given back to the pool.</summary>
+    /// <summary>Shows an effect over the room, until the caller gives it back to the pool.</summary>
     public static SceneObject? Show(Template effect)
     {
         var shown = ObjectGenerator.Instance.GenerateObject(effect, EpisodeRigManager.Instance.Object.GetUp<Canvas>()!.Object);

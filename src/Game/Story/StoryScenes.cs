@@ -7,21 +7,21 @@ namespace Velmorra.Story;
 /// <summary>Plays the scenes that belong to jobs and rooms. Each calls back once, whatever the player does.</summary>
 public interface IScenePlayer
 {
-    /// <summary>Before a build: the bars are out, and stay there.</summary>
+    /// <summary>Plays a scene before a build. The lobby's bars are hidden, and stay so.</summary>
     void PlayBefore(SpecDialogData first, Action ended) => ended();
 
-    /// <summary>After a build, or in a new room: it is settled in the frame of its end, with which the bars come back.</summary>
+    /// <summary>Plays a scene after a build or in a new room. When it ends it is no longer due, and the lobby's bars come back.</summary>
     void Play(DueScene scene, Action ended)
     {
         Dues.Settle(scene);
         UIManagerLobby.Instance.EndTweenUi(ended);
     }
 
-    /// <summary>Something in the room was tapped that has a scene of its own.</summary>
+    /// <summary>Plays the scene of something in the room that was tapped.</summary>
     void PlayTouched(int episode, int prop) { }
 }
 
-/// <summary>Whoever plays the scenes puts itself here. Until then every scene is over at once.</summary>
+/// <summary>Holds what plays the scenes of the story. As long as nothing has been set, every scene is over at once.</summary>
 public static class StoryScenes
 {
     sealed class Nobody : IScenePlayer;

@@ -7,7 +7,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Story;
 
-/// <summary>The rooms, as the lobby and the player's record know them.</summary>
+/// <summary>Gives the lobby and the player's record what they need to know of the story and its rooms.</summary>
 public sealed class StoryStart : ILobbyStory, IPlayerStory
 {
     static EpisodeJobManager Jobs => EpisodeJobManager.Instance;
@@ -52,7 +52,7 @@ public sealed class StoryStart : ILobbyStory, IPlayerStory
     public SceneObject BuildEpisodes() => MNEpisode.Build();
     public bool ShowsAlbum => MNEpisode.Instance.currentTab == 1;
 
-    /// <summary>What the story begins with, or goes on with.</summary>
+    /// <summary>Prepares the pictures of the scene with which the story begins or goes on.</summary>
     static void PrefetchScene()
     {
         if (PlayerDataManager.GetEpisodeListData().Count <= 1) DialogPlayer.Prefetch(PlayerDataManager.CurrentEpisode, EpisodeJobManager.StartRecord);
@@ -62,7 +62,7 @@ public sealed class StoryStart : ILobbyStory, IPlayerStory
     public async Task Open()
     {
         Jobs.Init();
-        // The scenes on the way here may have let go of it. The room waits for all that is being drawn.
+        // Pictures prepared earlier may have been dropped on the way to the lobby. The room appears only when all of them are ready again.
         PrefetchScene();
         await Jobs.GetEpisodeData(PlayerDataManager.GetEpisodeListData());
         MNEpisode.Instance.Init();

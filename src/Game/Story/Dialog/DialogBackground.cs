@@ -4,10 +4,10 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>Between the room and the characters: nothing, black, or a picture of somewhere else.</summary>
+/// <summary>What is seen behind the characters of a scene: the player's room itself, black, or a picture of another place.</summary>
 sealed class DialogBackground : Rect
 {
-    /// <summary>Uncovers the room, whichever it is.</summary>
+    /// <summary>The background's name with which a scene shows the player's room itself, whichever it is.</summary>
     public const string Room = "Episode1";
 
     const float FadeSeconds = 0.3f, NearerSeconds = 14, Nearer = 1.12f;
@@ -24,7 +24,7 @@ sealed class DialogBackground : Rect
         Children.Add(imgBg);
     }
 
-    /// <param name="first">Where the scene begins, at once: for none in the room.</param>
+    /// <param name="first">The name of the background that the scene begins with, shown at once. Null for the player's room.</param>
     public void Init(string? first)
     {
         End();
@@ -34,10 +34,10 @@ sealed class DialogBackground : Rect
         ComeNearer();
     }
 
-    /// <summary>How far the room is covered, at once.</summary>
+    /// <summary>Sets at once how far the background covers the room, from 0 to 1.</summary>
     public void ChangeBgAlpha(float value) => black.Alpha = imgBg.Alpha = value;
 
-    /// <summary>One place melts into the next.</summary>
+    /// <summary>Fades from one background to the next.</summary>
     public void ChangdBg(string? name)
     {
         var picture = Picture(name);
@@ -54,7 +54,7 @@ sealed class DialogBackground : Rect
 
     static Sprite? Picture(string? name) => name is null or "" or Room ? null : Sprites.Get(name);
 
-    /// <summary>The camera is never quite still.</summary>
+    /// <summary>Enlarges the picture very slowly, as if the camera came nearer.</summary>
     void ComeNearer()
     {
         imgBg.Scale = new(1);

@@ -7,8 +7,8 @@ using Velmorra.UI;
 namespace Velmorra.Story;
 
 /// <summary>
-/// What somebody says, with the name and the tail below the speaker. Who speaks from out of sight looks out of a round picture instead.
-/// Spoken, shouted and thought words look different.
+/// The speech bubble of a scene, with the speaker's name and a tail that points at them. A speaker who isn't on the screen gets a round
+/// portrait instead of the tail. Spoken, shouted and thought words have different bubbles.
 /// </summary>
 sealed class DialogBubble : Rect
 {
@@ -33,8 +33,8 @@ sealed class DialogBubble : Rect
 
     public Label dialogueText { get; } = new(Look.Body with { Size = 34, LineHeight = 1.18f }) { IsRich = true, Y = -6, Width = 600, Height = 142 };
 
-    /// <param name="speaker">Where the speaker is, from the middle; none if out of sight.</param>
-    /// <param name="free">Where nobody stands.</param>
+    /// <param name="speaker">Where the speaker stands, as a distance from the middle; null if they aren't on the screen.</param>
+    /// <param name="free">A place where nobody stands, for the portrait of a speaker who isn't on the screen.</param>
     public void Show(SpecDialogData line, float? speaker, float free, bool isFirst)
     {
         string look = $"Speech_{line.sbType}";

@@ -6,7 +6,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Story;
 
-/// <summary>A chat with somebody: what was written so far, and what the player is about to send.</summary>
+/// <summary>The chat on the phone in a scene: the messages so far, and what the player is about to send.</summary>
 sealed class DialogChat : Rect
 {
     const float ScrollSeconds = 0.1f, PressSeconds = 0.2f;
@@ -39,13 +39,13 @@ sealed class DialogChat : Rect
         Children.Add(choices);
     }
 
-    /// <summary>The player's own words, until they are sent.</summary>
+    /// <summary>The text that the player is about to send.</summary>
     public Label messageDialogueText { get; } = new(Look.Body with { Size = 24, Align = TextAlign.Left }) { IsRich = true, Width = 440, Height = 100 };
 
-    /// <summary>In place of words; none once it is sent.</summary>
+    /// <summary>The name of a photo that the player is about to send instead of a text; null for none.</summary>
     public string? Photo { set => photo.Sprite = value == null ? null : Sprites.Get(value); }
 
-    /// <summary>Something is written and waits to be sent.</summary>
+    /// <summary>Whether a message waits to be sent: the send button then works, and pulses.</summary>
     public bool sendEffect
     {
         set
@@ -56,7 +56,7 @@ sealed class DialogChat : Rect
         }
     }
 
-    /// <summary>Answers to choose from take the place of the writing.</summary>
+    /// <summary>Whether the box for writing is shown. It is hidden while there are answers to choose from.</summary>
     public bool CanWrite { set => pnWrite.Active = value; }
 
     public void Init(string partner)

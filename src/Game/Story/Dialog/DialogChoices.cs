@@ -23,7 +23,7 @@ sealed class DialogChoices : Rect
         }
     }
 
-    /// <summary>How much there is to read.</summary>
+    /// <summary>How many letters all the answers have together.</summary>
     public int Letters { get; private set; }
 
     public void Show(IReadOnlyList<string> answers, Action<int> taken)
@@ -45,7 +45,7 @@ sealed class DialogChoices : Rect
         }
     }
 
-    /// <summary>For who lets the scene play by itself.</summary>
+    /// <summary>Takes the first answer, for a player who lets the scene play by itself.</summary>
     public void TakeFirst() => btnSelect[0].PunchScale(-0.1f, PressSeconds, 1).OnDone(btnSelect[0].Click);
 
     void Take(int answer, Action<int> taken)

@@ -3,13 +3,15 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Story;
 
 /// <summary>
-/// Commands that stand in braces in a line, like "{bg}". None of them is read by the player: each acts when the line is typed up to it.
+/// Commands in braces in the text of a scene, like "{bg}". The player never sees them: each acts when the text has been typed up to it.
 /// </summary>
 sealed class DialogMarkers(Action<string> act)
 {
     readonly List<(int At, string Name)> pending = [];
 
-    /// <summary>Takes the markers out of a line and keeps them, each with the number of letters before it. One that stands twice acts once.</summary>
+    /// <summary>
+    /// Takes the markers out of a line and keeps them, each with the number of letters before it. One that stands twice acts once.
+    /// </summary>
     public string SetAnimationDesc(string line)
     {
         for (int open = line.IndexOf('{'); open >= 0; open = line.IndexOf('{'))
@@ -23,7 +25,7 @@ sealed class DialogMarkers(Action<string> act)
         return line;
     }
 
-    /// <summary>So many letters are seen.</summary>
+    /// <summary>Runs the markers that stand within so many letters from the start, which the player sees by now.</summary>
     public void PlayAnimation(int letters)
     {
         while (pending is [var next, ..] && next.At <= letters)
@@ -33,9 +35,9 @@ sealed class DialogMarkers(Action<string> act)
         }
     }
 
-    /// <summary>The line is complete.</summary>
+    /// <summary>Runs all markers that are left, since the line is complete.</summary>
     public void SkipMotionEffect() => PlayAnimation(int.MaxValue);
 
-    /// <summary>What has not acted yet never will.</summary>
+    /// <summary>Drops the markers that have not acted yet.</summary>
     public void ResetPlayerAnim() => pending.Clear();
 }

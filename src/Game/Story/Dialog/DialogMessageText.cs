@@ -42,14 +42,14 @@ sealed class DialogMessageText : Rect
         speechObj.Y = (Height - speechObj.Height) / 2;
     }
 
-    /// <summary>Who writes takes a moment.</summary>
+    /// <summary>Shows three dots for a moment, as if somebody were still writing, and then the message.</summary>
     public void TextDotRutine()
     {
         (dots.Active, content.Active) = (true, false);
         new Sequence().Wait(DotsSeconds).On(this).OnDone(SetSkipText);
     }
 
-    /// <summary>There it is, also before its time.</summary>
+    /// <summary>Shows the message in place of the dots, also before their time is up.</summary>
     public void SetSkipText()
     {
         if (!dots.Active) return;

@@ -7,7 +7,10 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>A call: it shakes and can be answered or declined, then the caller makes room for who talks to them.</summary>
+/// <summary>
+/// The phone in a scene. It shakes while it rings, and can be answered or declined. Once answered it moves aside for the character who
+/// talks to the caller.
+/// </summary>
 sealed class DialogPhone : Rect
 {
     const float AnswerSeconds = 0.3f, ShakeSeconds = 0.07f, Shake = 1.6f, Aside = -130, HandPlace = -320, HandDelay = 0.7f;
@@ -41,7 +44,9 @@ sealed class DialogPhone : Rect
         Children.Add(objShowTab);
     }
 
-    /// <summary>Buttons, and a hand that points at them: out of the way while an excuse is made up.</summary>
+    /// <summary>
+    /// Whether the buttons are shown, and the hand that points at them. They are hidden while somebody makes an excuse for not answering.
+    /// </summary>
     public bool CanAnswer { set => pnBtn.Active = objShowTab.Active = value; }
 
     public void HideTab() => objShowTab.Active = false;
@@ -65,7 +70,7 @@ sealed class DialogPhone : Rect
         objShowTab.FadeTo(1, 0.2f).After(HandDelay);
     }
 
-    /// <summary>The hand stays until somebody speaks: that takes a tap.</summary>
+    /// <summary>Shows the call as answered. The hand stays until somebody speaks, since that takes another tap.</summary>
     public void ClickOkTween()
     {
         shaking?.Kill();

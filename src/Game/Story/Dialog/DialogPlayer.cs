@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>Opens the scenes for which the lobby and its rooms ask.</summary>
+/// <summary>Plays the scenes of the story that the lobby and its rooms ask for.</summary>
 public sealed class DialogPlayer : IScenePlayer
 {
     public void PlayBefore(SpecDialogData first, Action ended) => Open().Init(first.step, ended, isPre: true, currentEpisode: first.group_id);
@@ -16,7 +16,9 @@ public sealed class DialogPlayer : IScenePlayer
 
     public void PlayTouched(int episode, int prop) => Open().Init(prop, isInteraction: true, currentEpisode: episode);
 
-    /// <summary>Has all drawn that is seen before or after a build, so that nobody comes in without a face.</summary>
+    /// <summary>
+    /// Prepares the pictures for the scenes before and after a prop is built, so that no character comes in without a face.
+    /// </summary>
     public static void Prefetch(int episode, int prop) =>
         Prefetch(SpecDataManager.Instance.specData.dialog, row => row.group_id == episode && (row.prob_id == prop || row.pre_prob_id == prop));
 
@@ -26,7 +28,7 @@ public sealed class DialogPlayer : IScenePlayer
         if (scene.endsEpisode) Prefetch(scene.episode, PopupDialog.EpisodeEnd);
     }
 
-    /// <summary>The same for what is told about the things in a room.</summary>
+    /// <summary>Prepares the pictures for the scenes that play when something in the room is tapped.</summary>
     public static void PrefetchTouched(int episode) => Prefetch(SpecDataManager.Instance.specData.interaction, row => row.group_id == episode);
 
     static void Prefetch(List<SpecDialogData>? story, Predicate<SpecDialogData> isNeeded)
@@ -44,7 +46,7 @@ public sealed class DialogPlayer : IScenePlayer
         (row.nickname != null || row.dialog_type == nameof(DialogType.Message)) && Enum.TryParse(row.talker_name, out CharacterType who) ? MNRes.GetSpriteCharacterProfileData(who) : "",
     ];
 
-    /// <summary>The very first scene; none if the story has none.</summary>
+    /// <summary>Plays the very first scene of the story. Null if there is none.</summary>
     public static IEnumerator<Wait>? Opening() => SpecDataManager.Instance.GetDialogSpec(PlayerDataManager.CurrentEpisode, EpisodeJobManager.StartRecord) is { } intro ? PlayOpening(intro) : null;
 
     static IEnumerator<Wait> PlayOpening(SpecDialogData intro)

@@ -10,7 +10,7 @@ using ObjectGenerator = Velmorra.Framework.ObjectGenerator;
 
 namespace Velmorra.Story;
 
-/// <summary>Somebody on the stage of a scene.</summary>
+/// <summary>An animated character in a scene of the story.</summary>
 sealed class DialogRigCharacter : Rect
 {
     const int Feelings = 0, Speech = 1, Arms = 2;
@@ -32,10 +32,10 @@ sealed class DialogRigCharacter : Rect
     public CharacterType Who { get; private set; }
     public DialogCharPos Side { get; private set; }
 
-    /// <summary>Where they stand or are on their way to.</summary>
+    /// <summary>Where the character stands, or is on the way to, as a distance from the middle.</summary>
     public float Place { get; private set; }
 
-    /// <summary>Comes in from the edge of the stage once those who leave are on their way.</summary>
+    /// <summary>Lets the character come in from the edge of the stage, a moment after others have begun to leave.</summary>
     public void Enter(CharacterType who, DialogCharPos side, Vector2 place, float edge)
     {
         EndMotions();
@@ -48,7 +48,7 @@ sealed class DialogRigCharacter : Rect
         Slide(place.X, EnterSeconds).After(EnterSeconds);
     }
 
-    /// <summary>In the light of the room, or of a picture of somewhere else, which has none.</summary>
+    /// <summary>Lights the character like the room behind it. Null in front of a picture, which has no light of its own.</summary>
     public void StandIn(Skeleton? room) => skeleton.StandsIn = room;
 
     public void MoveOver(float place) => Slide(Place = place, WalkSeconds);
@@ -61,7 +61,9 @@ sealed class DialogRigCharacter : Rect
         ObjectGenerator.Instance.UnActiveObject(this);
     }
 
-    /// <summary>A gesture first, then the mood goes on by itself. A figure without it stays as it is.</summary>
+    /// <summary>
+    /// Shows a mood: first a gesture, then a pose that goes on. A character without animations for the mood stays as it is.
+    /// </summary>
     public void SetCharAllAnimation(AnimationType mood)
     {
         string name = MNRes.NameOf(mood), start = name + "_start", idle = name + "_idle";
@@ -70,10 +72,13 @@ sealed class DialogRigCharacter : Rect
         else if (skeleton.Playing(Feelings) == null) skeleton.Play(Feelings, "Idle", loop: true);
     }
 
-    /// <summary>Three and four people have to be smaller, so that all are seen.</summary>
+    /// <summary>The scale of the characters when so many are on the stage. Three and four are smaller, so that all are seen.</summary>
     public static float SizeAmong(int people) => people switch { > 3 => 0.8f, 3 => 0.85f, _ => 1 };
 
-    /// <summary>Who speaks stands in the light and in front. Among several, who listens keeps the hands out of others' faces.</summary>
+    /// <summary>
+    /// Shows the character as the speaker, in front and in full light, or as a listener. Among three or more, listeners keep their hands
+    /// out of the others' faces.
+    /// </summary>
     public void ShowCharacterRigSpeeker(bool isShow, int people)
     {
         skeleton.ColorTo(isShow ? Color.White : shaded, WalkSeconds);
@@ -83,7 +88,7 @@ sealed class DialogRigCharacter : Rect
         else if (skeleton.Playing(Arms) == null) skeleton.Play(Arms, "Listen");
     }
 
-    /// <summary>The mouth moves as long as the line is typed.</summary>
+    /// <summary>Starts or stops the mouth, which moves as long as the words are being typed.</summary>
     public void Talk(bool isTalking)
     {
         if (isTalking) skeleton.Play(Speech, "Talk", loop: true);

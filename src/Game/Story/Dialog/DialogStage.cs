@@ -11,10 +11,10 @@ sealed class DialogStage : Rect
 {
     const float Floor = 240, PobbleStandsHigher = 50, BeyondEdge = 260, StripSeconds = 0.1f;
 
-    /// <summary>From the middle, for one on a side and for two.</summary>
+    /// <summary>Distances from the middle: of a character alone on a side, and of the outer and the inner one of two.</summary>
     const float Alone = 176, Outer = 240, Inner = 12;
 
-    /// <summary>Three and more stand in a row across the screen, in which the speaker has room for both hands.</summary>
+    /// <summary>Three and more characters stand in a row of this width. The speaker's part of it has room for both arms.</summary>
     const float Row = 720, ArmSpan = 370;
 
     readonly record struct Role(CharacterType Who, DialogCharPos Side, float Place, AnimationType Mood);
@@ -30,7 +30,9 @@ sealed class DialogStage : Rect
         Children.Add(blackPnBg);
     }
 
-    /// <summary>Everybody whom the line names takes their place; who is there already walks, who isn't named leaves.</summary>
+    /// <summary>
+    /// Brings the characters that a line names to their places. Those who are there already walk, those who aren't named leave.
+    /// </summary>
     public void SearchShowCharacter(SpecDialogData line)
     {
         var roles = Roles(line);
@@ -54,10 +56,10 @@ sealed class DialogStage : Rect
         foreach (var character in listCharacter) character.ShowCharacterRigSpeeker(character.Who.ToString() == line.talker_name, roles.Count);
     }
 
-    /// <summary>From the middle; none if they are not on the stage.</summary>
+    /// <summary>A character's distance from the middle; null if they aren't on the stage.</summary>
     public float? PlaceOf(string? name) => listCharacter.Find(character => character.Who.ToString() == name)?.Place;
 
-    /// <summary>Where there is most room for a picture, rather on this side.</summary>
+    /// <summary>Where a portrait has most room, as a distance from the middle. Among equal places the one on this side is taken.</summary>
     public float RoomOn(DialogCharPos side)
     {
         float own = side == DialogCharPos.Left ? -Outer : Outer;
@@ -69,7 +71,7 @@ sealed class DialogStage : Rect
         foreach (var character in listCharacter) character.Talk(isTalking && character.Who.ToString() == talker);
     }
 
-    /// <summary>True if the strip was closed.</summary>
+    /// <summary>Opens the dark strip behind the characters. False if it was open already.</summary>
     public bool OpenStrip()
     {
         if (isStripOpen) return false;
@@ -106,10 +108,13 @@ sealed class DialogStage : Rect
         character.Leave(Edge(character.Side));
     }
 
-    /// <summary>Nobody vanishes in mid-air, however wide the screen is.</summary>
+    /// <summary>Where the characters of a side come in and leave: beyond the edge of the screen, however wide it is.</summary>
     float Edge(DialogCharPos side) => (Width / 2 + BeyondEdge) * (side == DialogCharPos.Left ? -1 : 1);
 
-    /// <summary>One name stands on the speaker's side. Of more, the first two stand on the left, the others on the right.</summary>
+    /// <summary>
+    /// Reads from a line who stands where. A single character stands on the side that the line gives. Of more, the first two stand on the
+    /// left, the others on the right.
+    /// </summary>
     static List<Role> Roles(SpecDialogData line)
     {
         string[] names = (line.show_charcter_name ?? "").Split('_'), moods = (line.cha_anim ?? "").Split('_');
@@ -133,6 +138,6 @@ sealed class DialogStage : Rect
 
     static bool IsSomebody(string? name) => Enum.TryParse(name, out CharacterType _);
 
-    /// <summary>Quilla's hat needs more room than a head.</summary>
+    /// <summary>How much room a character needs in a row: 1 for most, more for Quilla with her hat, 0 for an empty place.</summary>
     static float Breadth(string name) => name == nameof(CharacterType.Quilla) ? 1.4f : IsSomebody(name) ? 1 : 0;
 }

@@ -4,7 +4,7 @@ using Velmorra.Engine.Sound;
 
 namespace Velmorra.Story;
 
-/// <summary>A line can ask something. What follows the answer comes first, then the scene goes on.</summary>
+/// <summary>Questions to the player. The lines that follow the chosen answer are played first, then the scene goes on.</summary>
 public sealed partial class PopupDialog
 {
     const float AskDelay = 0.5f;
@@ -15,7 +15,7 @@ public sealed partial class PopupDialog
 
     DialogChoices CheckPnSelect() => isMessage ? pnSelectPhone : pnSelect;
 
-    /// <summary>False if the line asks nothing. A question holds all taps until it is answered.</summary>
+    /// <summary>Asks the question of the current line, and ignores taps until it is answered. False if the line asks nothing.</summary>
     bool Ask(float delay = AskDelay)
     {
         var choices = SetSelectSpecData();
@@ -41,9 +41,11 @@ public sealed partial class PopupDialog
         NextDialog();
     }
 
-    /// <summary>They belong to the episode of the line that asks, since an album scene plays in any.</summary>
+    /// <summary>
+    /// The answers to the current line's question. They are those of the line's own episode, since a scene of the photo album plays in any.
+    /// </summary>
     List<SpecDialogData> SetSelectSpecData() => table.Answers(currentDialogData.group_id, currentDialogData.id);
 
-    /// <summary>What follows an answer.</summary>
+    /// <summary>The lines that follow an answer.</summary>
     List<SpecDialogData> SetSelectSpecData(int idx) => table.After(idx);
 }

@@ -4,7 +4,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Story;
 
-/// <summary>What the markers of a line do.</summary>
+/// <summary>What the markers in the text of a line do, like "{phone}".</summary>
 public sealed partial class PopupDialog
 {
     const string BuildMarker = "prob_", SwitchMarker = "on_";
@@ -52,7 +52,7 @@ public sealed partial class PopupDialog
 
     void HideChangeImage() => imgInsert.Active = false;
 
-    /// <summary>The number behind the marker's name; none if it is another marker.</summary>
+    /// <summary>The number of the prop in a marker like "prob_3"; null if it is another marker.</summary>
     static int? PropIn(string name, string marker) =>
         name.StartsWith(marker, StringComparison.Ordinal) && int.TryParse(name.AsSpan(marker.Length), CultureInfo.InvariantCulture, out int prop) ? prop : null;
 
@@ -63,7 +63,7 @@ public sealed partial class PopupDialog
         var scene = listDialogData;
         EpisodeRigManager.Instance.BuildInScene(prop, () =>
         {
-            // It may have been skipped meanwhile.
+            // The player may have skipped the scene during the build.
             if (isEndDialog || listDialogData != scene) return;
             isDialogProbInstall = false;
             SettingAuto();

@@ -5,10 +5,12 @@ using Velmorra.Services;
 
 namespace Velmorra.Story;
 
-/// <summary>Who has no time for the story leaves a scene at once; one from the photo album, which was asked for, only on purpose.</summary>
+/// <summary>
+/// Skipping a scene. It ends at once, but one from the photo album, which the player asked to see, only after a question.
+/// </summary>
 public sealed partial class PopupDialog
 {
-    /// <summary>Whether to leave is being asked: the scene stands still until that is answered.</summary>
+    /// <summary>Whether the player is being asked if they want to leave. The scene stands still until they answer.</summary>
     bool isShowPopup;
 
     void OnClickSkip()
@@ -26,7 +28,7 @@ public sealed partial class PopupDialog
         ask.SetAskSetting("Popup_Dialog_Leave_Title", "Popup_Dialog_Leave_Desc", closePopupWhenYes: true, closePopupWhenNo: true, yesAction: Leave, noAction: null);
     }
 
-    /// <summary>Words, people and a ringing phone wait where they are.</summary>
+    /// <summary>Pauses the scene: its words, its characters and a ringing phone.</summary>
     void OnPressSkipButton()
     {
         isShowPopup = true;
@@ -46,7 +48,7 @@ public sealed partial class PopupDialog
     {
         PlayerDataManager.isDialogSkip = true;
         TidyUp();
-        // What plays behind the scene of the last job is another one.
+        // The scene after the last job is followed by the episode's ending. That is a scene of its own, which isn't skipped with it.
         if (due is { endsEpisode: true } && currentDialogData.prob_id != listDialogData[^1].prob_id)
         {
             Dues.Keep(new DueScene { episode = episode, prop = EpisodeEnd });
@@ -55,7 +57,7 @@ public sealed partial class PopupDialog
         EndDialog();
     }
 
-    /// <summary>Whoever skips the scene in which the house is cleaned up finds it clean, whichever answer would have led there.</summary>
+    /// <summary>Cleans the room if the skipped scene would have done so after any of its answers.</summary>
     void TidyUp()
     {
         if (isInteration || isBts) return;

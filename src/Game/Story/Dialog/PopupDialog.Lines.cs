@@ -7,7 +7,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Story;
 
-/// <summary>One line: who stands where, and the words as they are typed.</summary>
+/// <summary>Plays one line: who stands where, and the words as they are typed.</summary>
 public sealed partial class PopupDialog
 {
     const float StartDelay = 0.3f, LetterSeconds = 0.01f, FastLetterSeconds = 0.0001f, LettersPerSecond = 60;
@@ -16,7 +16,7 @@ public sealed partial class PopupDialog
     Label? label;
     int charIdx, maxTxtDescCnt;
 
-    /// <summary>Taps and the auto mode have to wait.</summary>
+    /// <summary>Whether taps and the auto mode can't move the scene on for the moment.</summary>
     bool isSkipDialog;
 
     void RunDialog()
@@ -41,10 +41,10 @@ public sealed partial class PopupDialog
         runningRoutine = Run(DialogueTextRoutine());
     }
 
-    /// <summary>What stands in the line acts on its way.</summary>
+    /// <summary>Types the words of a line, and runs each marker when its place is reached.</summary>
     IEnumerator<Wait> DialogueTextRoutine()
     {
-        // Nobody waits for words that don't come.
+        // The markers of a line without words act at once.
         if (maxTxtDescCnt == 0) markers.PlayAnimation(0);
         yield return Wait.Until(static () => !SceneControlManager.Instance.IsChanging);
         yield return Wait.Seconds(StartDelay);
@@ -60,10 +60,12 @@ public sealed partial class PopupDialog
         CompleteLine();
     }
 
-    /// <summary>One, but more where frames take long: nobody waits for a slow machine.</summary>
+    /// <summary>
+    /// How many letters are typed in this frame: one, but more on a slow machine, so that the text takes no longer there.
+    /// </summary>
     static int LettersInFrame => Math.Max(1, (int)MathF.Round(Time.UnscaledDelta * LettersPerSecond));
 
-    /// <summary>All of it at once, and all that it brings about.</summary>
+    /// <summary>Shows the whole line at once, runs its markers and asks its question.</summary>
     void CompleteLine()
     {
         runningRoutine?.Stop();
@@ -81,7 +83,9 @@ public sealed partial class PopupDialog
         pnNarration.Active = false;
     }
 
-    /// <summary>A line without words has no bubble, and leaves the stage as it is.</summary>
+    /// <summary>
+    /// Shows the speaker with a speech bubble, whose label it returns. A line without words has no bubble, and leaves the stage as it is.
+    /// </summary>
     Label SetSpeechBubble()
     {
         if (maxTxtDescCnt == 0) return pnSpeech.dialogueText;
@@ -92,7 +96,7 @@ public sealed partial class PopupDialog
         return pnSpeech.dialogueText;
     }
 
-    /// <summary>Nobody is there while the story itself speaks.</summary>
+    /// <summary>Clears the stage for words of the narrator, whose label it returns.</summary>
     Label SetNarration()
     {
         Audio.Play("dl_normal_popup");

@@ -5,7 +5,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>A chat goes on by itself, but for what the player has to send. A tap closes it when all is said.</summary>
+/// <summary>
+/// A chat on the phone. It goes on by itself, but the player has to send their own messages. After the last message a tap closes it.
+/// </summary>
 public sealed partial class PopupDialog
 {
     const float WriteDelay = 0.5f, ReadSeconds = 1.3f, SentSeconds = 1, ThinkSeconds = 1;
@@ -15,7 +17,7 @@ public sealed partial class PopupDialog
     bool isMessage, isMessageSend, isMessageEnd, isPosted;
     DialogMessageText? newest;
 
-    /// <summary>The next message is a photo.</summary>
+    /// <summary>Whether the next message is a photo.</summary>
     bool isImage;
 
     void Chat()
@@ -79,7 +81,7 @@ public sealed partial class PopupDialog
         return newest = pnMessageBg.Post(currentDialogData, text, isImage ? currentDialogData.background : null);
     }
 
-    /// <summary>Whoever reads fast sees the newest message before its dots are over.</summary>
+    /// <summary>Shows the newest message at once if its dots are still there.</summary>
     void SetMessageSkip()
     {
         if (isMessage && newest.IsAlive()) newest.SetSkipText();

@@ -7,8 +7,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Story;
 
 /// <summary>
-/// A call rings until it is answered. Each time it is declined an excuse is heard, and it rings again; when no excuse is left,
-/// the scene goes on as if it had been answered.
+/// A phone call. It rings until the player answers. Each time they decline it, an excuse is heard and it rings again. When no excuse is
+/// left, the scene goes on as if they had answered.
 /// </summary>
 public sealed partial class PopupDialog
 {
@@ -16,20 +16,20 @@ public sealed partial class PopupDialog
 
     readonly DialogPhone pnPhoneBg;
 
-    /// <summary>The lines of all excuses that were not heard yet; those of one share their number.</summary>
+    /// <summary>The lines of all excuses that were not heard yet. The lines of one excuse share a number.</summary>
     List<SpecDialogData> listPhoneCloseDesc = [];
 
-    /// <summary>How many lines of an excuse are still to come.</summary>
+    /// <summary>How many lines of the current excuse are still to come.</summary>
     int closdDialogCnt;
     bool isPhone, isPhoneClose;
     Engine.Routine? ringing;
     Sounding ring;
 
-    /// <summary>The phone or the chat, whichever is up.</summary>
+    /// <summary>The phone or the chat, whichever is shown; null for neither.</summary>
     Rect? rect;
     Tween? slide;
 
-    /// <summary>Nothing else happens while the phone or the chat comes or goes.</summary>
+    /// <summary>Whether the phone or the chat is sliding in or out. The scene waits for that.</summary>
     bool IsSliding => slide is { IsFinished: false };
 
     void ShowPhone(Rect screen)
@@ -128,10 +128,13 @@ public sealed partial class PopupDialog
         });
     }
 
-    /// <summary>It waits for the player's answer; one without excuses doesn't.</summary>
+    /// <summary>Whether a call waits for the player to answer. One that can't be declined doesn't wait: the next tap answers it.</summary>
     bool IsCalling => isPhone && listPhoneCloseDesc.Count > 0;
 
-    /// <summary>Whether a call that can be declined keeps the scene waiting.</summary>
+    /// <summary>
+    /// Whether the scene has to wait for a call before its next line. The phone rings again after an excuse, and answers itself after the
+    /// last one.
+    /// </summary>
     bool IsCheckPhone()
     {
         if (isPhoneClose && closdDialogCnt-- > 0) return false;

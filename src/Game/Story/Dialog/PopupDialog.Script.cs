@@ -6,7 +6,7 @@ namespace Velmorra.Story;
 /// <summary>Which lines belong to a scene, and what they say.</summary>
 public sealed partial class PopupDialog
 {
-    /// <summary>The prop of an episode's ending.</summary>
+    /// <summary>The number that the story's table gives to the ending of an episode, in place of a prop's.</summary>
     public const int EpisodeEnd = 100;
 
     List<SpecDialogData> ReadScene(int idx, int endIdx, bool isTest)
@@ -20,7 +20,7 @@ public sealed partial class PopupDialog
         return [.. rows.TakeWhile(CanRead)];
     }
 
-    /// <summary>A scene ends before a line that is broken.</summary>
+    /// <summary>Whether a line of the table is valid. A scene ends before the first one that isn't.</summary>
     static bool CanRead(SpecDialogData row)
     {
         bool isGood = Enum.TryParse<DialogCharPos>(row.pos, out _) && Enum.TryParse<SpeechType>(row.sb_type, out _) && Enum.TryParse<DialogType>(row.dialog_type, out _);

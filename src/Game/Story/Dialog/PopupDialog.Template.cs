@@ -7,7 +7,7 @@ namespace Velmorra.Story;
 
 public sealed partial class PopupDialog
 {
-    /// <summary>From the back to the front.</summary>
+    /// <summary>The popup with its parts, from the back to the front.</summary>
     public static readonly Template Template = new("PopupDialog", static () =>
     {
         var popup = new PopupDialog { isOpenTweening = false, useBackBlockClose = false, canOverlapPopup = true, colorBackBlock = Color.Clear };
@@ -43,14 +43,16 @@ public sealed partial class PopupDialog
     readonly DialogStage stage = new();
     readonly DialogBubble pnSpeech = new();
 
-    /// <summary>Like the captions of a film.</summary>
+    /// <summary>The words of the narrator, set like the captions of a film.</summary>
     readonly Label txtNarration = new(Look.Body with { Fill = Color.White, Stroke = Look.Plum, StrokeWidth = 5, Size = 33 }) { IsRich = true, Y = -170, Width = 620, Height = 150 };
 
     readonly Image imgInsert = new() { Name = "Picture", Active = false };
     readonly Image pnNarration;
 
     readonly Label textTouchToSkip = new(Look.Title with { Size = 24, Stroke = Look.Plum }) { Term = "Popup_Dialog_Tap", Anchors = Anchors.Bottom, Y = 46 };
-    /// <summary>In the one corner where no room has anything that is built, and so talked about.</summary>
+    /// <summary>
+    /// Switches the auto mode. It is in the one corner where no room has props, so it hides nothing that a scene is about.
+    /// </summary>
     readonly Button btnAuto = new(Look.Blue, 170, 66) { Name = "Auto", Anchors = Anchors.TopLeft, X = 97, Y = -46 };
 
     PopupDialog()

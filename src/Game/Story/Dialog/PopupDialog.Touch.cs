@@ -9,19 +9,21 @@ using Velmorra.Services;
 
 namespace Velmorra.Story;
 
-/// <summary>The player leads: a tap completes a line, the next one goes on. One button does that by itself.</summary>
+/// <summary>
+/// How the player moves a scene on: a tap completes the line, another one goes on to the next. In the auto mode this happens by itself.
+/// </summary>
 public sealed partial class PopupDialog
 {
     const string SaveKey = "DialogAuto";
     const int ShortLine = 5, FastAuto = 2;
     const float Rest = 0.3f, LongRest = 1, LetterRest = 0.04f;
 
-    /// <summary>Since the line began, and since it was complete.</summary>
+    /// <summary>Seconds since the line began, and since it was complete.</summary>
     float dialogTimer, skipTimer;
 
     bool isAuto => PlayerDataManager.dialogAutoStep > 0;
 
-    /// <summary>All of the line is there.</summary>
+    /// <summary>Whether the whole line is shown.</summary>
     bool IsCheckEndText => charIdx >= maxTxtDescCnt;
 
     void IUpdate.Update()
@@ -53,7 +55,9 @@ public sealed partial class PopupDialog
         else if (CheckPnSelect().Active) CheckPnSelect().TakeFirst();
     }
 
-    /// <summary>Long enough to read it, and the answers to choose from; who wants it fast doesn't read.</summary>
+    /// <summary>
+    /// Seconds that the auto mode waits after a line: enough to read it, and any answers to choose from. In the fast mode hardly any.
+    /// </summary>
     float RestAfterLine => PlayerDataManager.dialogAutoStep != FastAuto ? LongRest + LetterRest * (maxTxtDescCnt + (isAsking ? CheckPnSelect().Letters : 0))
         : isAsking || maxTxtDescCnt < ShortLine ? LongRest : Rest;
 
@@ -70,7 +74,9 @@ public sealed partial class PopupDialog
         else CompleteLine();
     }
 
-    /// <summary>By hand, by itself, by itself and fast: kept for all scenes to come.</summary>
+    /// <summary>
+    /// Changes from playing by hand to the auto mode, to the fast auto mode, and back. The choice is kept for all later scenes.
+    /// </summary>
     void OnClickAuto()
     {
         PlayerDataManager.dialogAutoStep = (PlayerDataManager.dialogAutoStep + 1) % (FastAuto + 1);

@@ -8,8 +8,8 @@ using Velmorra.Services;
 namespace Velmorra.Story;
 
 /// <summary>
-/// Plays a scene of the story, line by line. It ends once, whether the player hears it out, skips it or it can't be played,
-/// and only then tells who opened it.
+/// Plays a scene of the story, line by line. It ends once, whether the player hears it out, skips it or it can't be played, and only then
+/// calls back whoever opened it.
 /// </summary>
 public sealed partial class PopupDialog : Popup, IUpdate
 {
@@ -20,19 +20,23 @@ public sealed partial class PopupDialog : Popup, IUpdate
     Action? onEndDialog;
     DueScene? due;
 
-    /// <summary>It leads on to something for which the bars stay out.</summary>
+    /// <summary>Whether something follows the scene for which the lobby's bars stay hidden, like a build.</summary>
     bool leadsOn;
 
     SpecDialogData currentDialogData => listDialogData[currentSequence];
 
     /// <param name="idx">The number of the scene in its episode.</param>
-    /// <param name="endIdx"><see cref="EpisodeEnd"/> has the ending of the episode follow.</param>
-    /// <param name="isBts">From the scenes of the photo album, which are the same in every episode and begin where their first line plays.</param>
-    /// <param name="isInit">Begins where its first line plays, not in the room.</param>
-    /// <param name="isPre">Only what is said before the build. The bars stay out, and the speed as it is.</param>
-    /// <param name="testEpi">All that is said in the scene of that episode, before a build and after it; 0 for none.</param>
-    /// <param name="isInteraction">From the scenes of things in a room.</param>
-    /// <param name="due">What is settled with its end.</param>
+    /// <param name="endIdx"><see cref="EpisodeEnd"/> if the ending of the episode is to follow the scene.</param>
+    /// <param name="isBts">Whether it is a scene of the photo album. Those are the same in every episode, and begin with the background of
+    /// their first line.</param>
+    /// <param name="isInit">Whether the scene begins with the background of its first line, not in the room.</param>
+    /// <param name="isPre">Whether to play only what is said before a prop is built. Afterwards the lobby's bars stay hidden, and the speed
+    /// stays.</param>
+    /// <param name="testEpi">For tests of the story: the episode whose scene is played, with all that is said before and after the build. 0
+    /// for none.</param>
+    /// <param name="isInteraction">Whether it is a scene about something in the room that was tapped.</param>
+    /// <param name="due">The entry in the player's record that says that this scene is still to be played. It is removed at the
+    /// end.</param>
     public void Init(
         int idx, Action? onEnd = null, int endIdx = 0, bool isBts = false, bool isInit = false, bool isPre = false, int testEpi = 0, bool isInteraction = false, int currentEpisode = 0,
         DueScene? due = null)
@@ -56,7 +60,7 @@ public sealed partial class PopupDialog : Popup, IUpdate
         NextDialog();
     }
 
-    /// <summary>On to the next line, or to the end.</summary>
+    /// <summary>Goes on to the next line, or ends the scene after the last one.</summary>
     public void NextDialog()
     {
         if (isEndDialog || IsCheckPhone()) return;
@@ -94,18 +98,20 @@ public sealed partial class PopupDialog : Popup, IUpdate
     {
         isEndDialog = true;
         listDialogData = [];
-        // Nothing is to be gone on from before the first picture.
+        // The hint to tap comes a little later than the first picture.
         Tweens.KillAll(textTouchToSkip);
         textTouchToSkip.Alpha = 0;
         textTouchToSkip.FadeTo(1, 0.4f).After(1);
         AppEventManager.OnPopupOpenCheck();
     }
 
-    /// <summary>Nothing lies over the scene any more. That has stopped it in the middle of a line, or it has ended below it.</summary>
+    /// <summary>
+    /// Goes on when no other popup covers the scene any more. The cover has stopped it in the middle of a line, or it has ended below.
+    /// </summary>
     public override void OnPopupShow()
     {
         base.OnPopupShow();
-        // The question whether to leave stops nothing for good.
+        // The question whether to leave only pauses the scene, which then goes on by itself.
         if (listDialogData.Count == 0 || isShowPopup) return;
         SettingAuto();
         if (isEndDialog) OnPopupClose();
@@ -118,7 +124,9 @@ public sealed partial class PopupDialog : Popup, IUpdate
         else if (!isMessageEnd) GoOnChatting(0);
     }
 
-    /// <summary>However it goes away, the game goes on at its own pace; but a build that follows keeps that of the scene.</summary>
+    /// <summary>
+    /// Sets the game back to its normal speed, however the scene goes away. Only a build that follows keeps the speed of the scene.
+    /// </summary>
     protected override void OnDisable()
     {
         base.OnDisable();

@@ -2,11 +2,11 @@ using Velmorra.Data;
 
 namespace Velmorra.Story;
 
-/// <summary>Where a scene has its lines from.</summary>
-/// <param name="Lines">Of a scene, by its episode and its number.</param>
-/// <param name="Answers">To a question, by its episode and its line.</param>
-/// <param name="After">What follows an answer.</param>
-/// <param name="Text">By its key.</param>
+/// <summary>A table with the lines of scenes. There is one for the story, one for things in a room, and one for the photo album.</summary>
+/// <param name="Lines">Finds the lines of a scene by its episode and its number.</param>
+/// <param name="Answers">Finds the answers to a question by its episode and its line.</param>
+/// <param name="After">Finds the lines that follow an answer.</param>
+/// <param name="Text">Finds a text by its key.</param>
 sealed record SceneTable(
     Func<int, int, List<SpecDialogData>> Lines, Func<int, int, List<SpecDialogData>> Answers, Func<int, List<SpecDialogData>> After, Func<int, string> Text)
 {
@@ -18,14 +18,14 @@ sealed record SceneTable(
         static answer => Tables.GetDialogSelectSpec(answer),
         static key => Tables.GetLangValue(key));
 
-    /// <summary>Things in a room that talk.</summary>
+    /// <summary>The scenes that play when something in a room is tapped.</summary>
     public static readonly SceneTable Things = new(
         static (episode, scene) => Tables.GetInterationSpecList(episode, scene),
         static (episode, line) => Tables.GetInterationSelectSpecList(episode, line),
         static answer => Tables.GetInterationSelectSpec(answer),
         static key => Tables.GetLangInterValue(key));
 
-    /// <summary>Its scenes say what stands among the story's texts.</summary>
+    /// <summary>The scenes of the photo album. Their texts are among those of the story.</summary>
     public static readonly SceneTable Album = new(
         static (episode, scene) => Tables.GetBtsSpecList(episode, scene),
         static (episode, line) => Tables.GetBtsSelectSpecList(episode, line),

@@ -9,7 +9,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>The card of an episode: the player's own room, and beside it the way to go on with it or to look back at it.</summary>
+/// <summary>
+/// The card of an episode: a picture of the player's own room, and a button to go on with it or, once it is done, to see how it was built.
+/// </summary>
 sealed class AreaSlot : Panel
 {
     public const float CardHeight = 556;
@@ -45,7 +47,7 @@ sealed class AreaSlot : Panel
         UpdateSlotSld();
     }
 
-    /// <summary>Also as the last room is finished, after which none comes.</summary>
+    /// <summary>Shows whether the episode is locked, in progress or done. The last one can be done although none comes after it.</summary>
     public void UpdateSlotSld()
     {
         var jobs = EpisodeJobManager.Instance;

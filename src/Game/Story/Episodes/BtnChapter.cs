@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>One of a row of chapters: the chosen one is broad, one to come is locked and only shakes.</summary>
+/// <summary>A button in a row of chapters. That of the chosen chapter is broad; a locked one only shakes its padlock.</summary>
 public sealed class BtnChapter : Button
 {
     public enum State { Selected, Locked, Open }
@@ -28,10 +28,10 @@ public sealed class BtnChapter : Button
         SetState(state, animate: false);
     }
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>The chapter's place in the row, counted from 0.</summary>
     public int idx { get; }
 
-    /// <summary>Another chapter was chosen.</summary>
+    /// <summary>Makes the button narrow again when another chapter is chosen.</summary>
     public void Deselect()
     {
         if (state == State.Selected) SetState(State.Open, animate: true);

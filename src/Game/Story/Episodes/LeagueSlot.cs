@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>The card after those of the rooms: the league waits behind them all.</summary>
+/// <summary>The league's card, which comes after those of all episodes.</summary>
 sealed class LeagueSlot : Panel, ILeagueLook
 {
     readonly Image emblem = new("Emblem_League") { Scale = new(1.7f) };
@@ -24,7 +24,7 @@ sealed class LeagueSlot : Panel, ILeagueLook
         Children.Add(new Rect(230, 200) { X = 172, Y = -20, Children = { goLeague, imgLock } });
     }
 
-    /// <summary>Its doors open once every level is won and every room done.</summary>
+    /// <summary>Unlocks the card once every level is won and every room finished.</summary>
     public void Refresh(bool isInLeague)
     {
         goLeague.Active = PlayerDataManager.IsLeagueEnterable();

@@ -12,10 +12,10 @@ namespace Velmorra.Story;
 /// <summary>The lobby's page of all episodes: a card for each, a chapter at a time. Its other tab is the photo album.</summary>
 public sealed class MNEpisode : SceneSingleton<MNEpisode>, ILeagueLook
 {
-    /// <summary>What the lobby's bars and the tabs take of the page.</summary>
+    /// <summary>How much of the page the lobby's bars and the tabs cover, at the top and at the bottom.</summary>
     internal const float Top = 200, Bottom = 132;
 
-    /// <summary>The chapter's name. The cards fade out below it.</summary>
+    /// <summary>The height of the strip with the chapter's name, above the cards.</summary>
     const float Header = 96;
 
     const float AboveCard = 12;
@@ -39,7 +39,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>, ILeagueLook
     /// <summary>0 for the rooms, 1 for the photo album.</summary>
     public int currentTab { get; private set; }
 
-    /// <summary>The player was led to the album once: from then on the page opens with it.</summary>
+    /// <summary>Whether the player was shown the way to the photo album once. From then on the page opens with it.</summary>
     public static bool HasSeenAlbum
     {
         get => Preferences.GetBool(AlbumKey);
@@ -73,7 +73,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>, ILeagueLook
         };
     }
 
-    /// <summary>Each time the lobby opens.</summary>
+    /// <summary>Makes the page ready each time the lobby opens.</summary>
     public void Init()
     {
         ClearEpisode();
@@ -90,7 +90,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>, ILeagueLook
 
     static int MaxChapter => SpecDataManager.Instance.GetEpisodeSpec(PlayerDataManager.maxEpisode)?.chapter ?? 1;
 
-    /// <summary>A prop was built: its episode's card shows it, if there is a page.</summary>
+    /// <summary>Updates the card of an episode after a build. Does nothing while there is no lobby.</summary>
     public static void Refresh(int episode)
     {
         if (!IsLive) return;
@@ -98,7 +98,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>, ILeagueLook
         Instance.ScrollToPlace();
     }
 
-    /// <summary>The chapter of the player's episode.</summary>
+    /// <summary>Shows the chapter that the player's episode belongs to.</summary>
     public void ClearEpisode()
     {
         currentChapter = 0;
@@ -134,7 +134,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>, ILeagueLook
 
     void ILeagueLook.Refresh(bool isInLeague) => ScrollToPlace();
 
-    /// <summary>The player's card stands at the top, or that of the league.</summary>
+    /// <summary>Scrolls the card of the player's episode to the top, or that of the league once the player is in it.</summary>
     void ScrollToPlace()
     {
         if (PlayerDataManager.IsLeagueEnter()) UIManagerLobby.ScrollChange(scroll, objLeague);

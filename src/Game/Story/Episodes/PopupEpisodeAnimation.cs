@@ -7,7 +7,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Story;
 
-/// <summary>A finished room builds itself once more, each prop in its first look.</summary>
+/// <summary>Shows again how a finished room was built, with each prop in its first look.</summary>
 public sealed class PopupEpisodeAnimation : Popup
 {
     public static readonly Template Template = new("PopupEpisodeAnimation", static () =>
@@ -33,7 +33,7 @@ public sealed class PopupEpisodeAnimation : Popup
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
-    /// <summary>In the pool it would keep all pictures of the room.</summary>
+    /// <summary>Lets go of the room. Otherwise its pictures would stay in memory as long as the closed popup waits in the pool.</summary>
     protected override void OnDisable()
     {
         base.OnDisable();
@@ -44,7 +44,7 @@ public sealed class PopupEpisodeAnimation : Popup
     {
         int asked = ++lastAsked;
         var data = await EpisodeResourceLoader.LoadEpisodeAsync(idx);
-        // Closed again while it was loading, and maybe opened for another room.
+        // The popup may have been closed while the room was loading, and even opened again for another room.
         if (asked != lastAsked || !IsOnTop) return;
         room.ChangeRoom(data, idx, BaseRigManager.BaseTrackInReplays);
         room.ChangeProbSkin(RoomNames.Dirt);
@@ -52,7 +52,7 @@ public sealed class PopupEpisodeAnimation : Popup
         replay = Run(room.SetCharAnimation(records, null));
     }
 
-    /// <summary>A scene that was played above it had a speed of its own.</summary>
+    /// <summary>Sets the speed of the game again, which a scene played above the popup has changed.</summary>
     public override void OnPopupShow()
     {
         base.OnPopupShow();

@@ -4,7 +4,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Story;
 
-/// <summary>What can be touched while a finished room builds itself once more: how fast it goes, and the end of it.</summary>
+/// <summary>The buttons over a finished room while its building is shown once more: one for the speed, and one that ends it.</summary>
 public sealed class PopupEpisodeClearAnimSpeed : Popup
 {
     public static readonly Template Template = new("PopupEpisodeClearAnimSpeed", static () =>

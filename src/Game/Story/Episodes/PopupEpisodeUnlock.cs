@@ -9,7 +9,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Story;
 
-/// <summary>Shows what comes after a finished room, and leads there.</summary>
+/// <summary>Shows the room that comes after a finished one, and takes the player there.</summary>
 public sealed class PopupEpisodeUnlock : Popup
 {
     public static readonly Template Template = new("PopupEpisodeUnlock", static () =>
@@ -38,7 +38,7 @@ public sealed class PopupEpisodeUnlock : Popup
         AppEventManager.OnPopupOpenCheck();
     }
 
-    /// <summary>The room is loaded while the player looks at its picture.</summary>
+    /// <summary>Shows a picture of the next room, and loads the room itself while the player looks at that.</summary>
     public void Init()
     {
         int next = PlayerDataManager.CurrentEpisode + 1;

@@ -7,7 +7,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>Lets a room build itself at its own pace or fast, as long as this button is there. The choice is kept.</summary>
+/// <summary>The button that switches between normal and fast while the building of a room is shown again. The choice is kept.</summary>
 sealed class ReplaySpeed : Button
 {
     const string SaveKey = "EpisodeClearAnimAuto";

@@ -12,7 +12,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Story;
 
-/// <summary>A job with its price, or a built prop that can take another look.</summary>
+/// <summary>A row of the job list: a job with its price in stars, or a built prop that can take another look.</summary>
 public sealed class ItemJob : Panel
 {
     public const float RowHeight = 140, RowWidth = 576;
@@ -53,16 +53,18 @@ public sealed class ItemJob : Panel
 
     public SpecEpisodeJobData specEpisodeData { get; }
 
-    /// <summary>Paid: when the list opens again, the row leaves it.</summary>
+    /// <summary>Whether the job is paid. Its row leaves the list when that opens again.</summary>
     public bool isSelect { get; private set; }
 
-    /// <summary>Green is what the stars are enough for. The others tell where stars come from.</summary>
+    /// <summary>Makes the price green if the player has enough stars for the job, otherwise grey.</summary>
     public void ShowWhetherPayable() => btnItem.Skin = PlayerDataManager.Star < specEpisodeData.star ? Look.Grey : Look.Green;
 
     static int RecordedLook(SpecEpisodeJobData data) =>
         PlayerDataManager.GetEpisodeListData().Find(record => record.episode_id == data.episode_id && record.prop_id == data.prob_id)?.variation ?? 1;
 
-    /// <summary>A job whose look is still to be picked is paid with that.</summary>
+    /// <summary>
+    /// Pays the job and starts it. If the player still has to choose a look for its prop, the stars are only taken with that choice.
+    /// </summary>
     public void Pay()
     {
         if (list.IsPaying) return;
@@ -85,7 +87,7 @@ public sealed class ItemJob : Panel
         isSelect = true;
         list.FlyStars(job.star, btnItem, () =>
         {
-            // A new login has swept the list away: what is paid stands in the room.
+            // A new login has closed the list meanwhile. A prop that was paid for is in the room all the same.
             if (!IsRunning)
             {
                 UIManagerLobby.Instance.isPaying = false;
@@ -97,7 +99,9 @@ public sealed class ItemJob : Panel
         });
     }
 
-    /// <summary>The lobby sees it through, since the list closes.</summary>
+    /// <summary>
+    /// Ticks the job off, closes the list and starts the build. The lobby runs this, since the list is closed on the way.
+    /// </summary>
     IEnumerator<Wait> EndClick()
     {
         btnItem.ScaleTo(0, ShrinkSeconds).With(Ease.InBack).Unscaled();
@@ -121,7 +125,7 @@ public sealed class ItemJob : Panel
         cvsItem.FadeTo(1, 0.7f).Unscaled();
     }
 
-    /// <summary>Ticked off, it fades and makes room.</summary>
+    /// <summary>Ticks the job off, fades the row out and closes the gap.</summary>
     public Tween HideCanvasAlpha()
     {
         Audio.Play("ep_task_check");

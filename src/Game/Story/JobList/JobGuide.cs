@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>The guide's pictures, put together from the things that they tell of.</summary>
+/// <summary>The pictures in the guide to the job list, put together from icons of the game.</summary>
 static class JobGuide
 {
     public static Rect Picture(int step) => step switch { 1 => Level(), 2 => Price(), 3 => Room(), _ => Box() };

@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>A box on the bar of the room, with the number of props that it takes.</summary>
+/// <summary>A reward box on the progress bar of a room. Its number says how many props have to be built for it.</summary>
 sealed class JobRewardItem : Button
 {
     public JobRewardItem(int built, List<SpecReward> rewards, float place, bool isReached) : base(null, 76, 90)

@@ -7,13 +7,16 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>A box that was reached is paid, and flies into the middle to be opened.</summary>
+/// <summary>Pays out a reward box that the player has reached, and lets it fly to the middle of the screen to be opened.</summary>
 public sealed partial class PopupJobList
 {
-    /// <summary>All of it is the player's in the frame in which it is no longer due; what is shown afterwards only shows.</summary>
+    /// <summary>
+    /// Gives the player everything in a box, and removes the box from what is due in the same frame. What is shown afterwards is only for
+    /// the eye.
+    /// </summary>
     void PayBox(DueBox box)
     {
-        // Swept away by a new login: the box stays due.
+        // A new login has closed the list: the box stays due.
         if (!IsActive) return;
         var rewards = box.GetRewards();
         int grade = rewards.FirstOrDefault()?.grade ?? 1;
@@ -42,6 +45,8 @@ public sealed partial class PopupJobList
         EpisodeJobManager.Instance.PayWhatIsDue();
     }
 
-    /// <summary>The position of the first box of the first room: a good moment to ask for a review.</summary>
+    /// <summary>
+    /// The number of builds that lead to the first box of the first room. That is a good moment to ask for a review of the game.
+    /// </summary>
     static int FirstBox => SpecDataManager.Instance.GetEpisodeJobSpecList(1).FindIndex(job => job.reward_group_id != 0) + 1;
 }

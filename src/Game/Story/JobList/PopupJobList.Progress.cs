@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>How far the room is, and the boxes on the way.</summary>
+/// <summary>The progress bar of the room, with its reward boxes.</summary>
 public sealed partial class PopupJobList
 {
     const float MoveSeconds = 0.5f, MoveDelay = 0.3f;
@@ -15,12 +15,14 @@ public sealed partial class PopupJobList
     readonly List<JobRewardItem> markers = [];
     readonly RewardBubble rewardBubble = new() { Components = { new Canvas { SortingOrder = OverAll } } };
 
-    /// <summary>How far the player has seen the bar. It grows from there; a new room's is there at once.</summary>
+    /// <summary>
+    /// How full the player last saw the bar, from 0 to 1. It grows from there. In a new room, which has less, it doesn't grow.
+    /// </summary>
     float filled = 1;
 
     /// <param name="current">How many props are built.</param>
-    /// <param name="max">Of how many.</param>
-    /// <param name="jobList">Boxes stand at the places of their jobs.</param>
+    /// <param name="max">How many props the room has.</param>
+    /// <param name="jobList">The jobs of the room. Those with a reward have a box at their place on the bar.</param>
     public void SetProgress(int current, int max, List<SpecEpisodeJobData> jobList)
     {
         foreach (var old in markers) old.Destroy();
@@ -34,7 +36,7 @@ public sealed partial class PopupJobList
         bar.Fill(from);
         Tweens.KillAll(bar);
         var growth = new Sequence().Append(Tweens.Value(from, to, MoveSeconds, bar.Fill).With(Ease.InOutSine).After(MoveDelay).On(bar));
-        // Until the paid job is ticked off.
+        // The box waits until the paid job is ticked off in the list.
         if (due is { } box) growth.Wait(box.built == DueBox.Episode ? 0 : MoveDelay + MoveSeconds).OnDone(() => PayBox(box));
         growth.Unscaled();
     }
@@ -47,7 +49,7 @@ public sealed partial class PopupJobList
         tfRewardGroup.Children.Add(marker);
     }
 
-    /// <summary>What is in a box.</summary>
+    /// <summary>Shows what is in a box, if that is more than one thing.</summary>
     void ShowSpeechBubble(JobRewardItem marker)
     {
         if (marker.rewards.Count < 2) return;

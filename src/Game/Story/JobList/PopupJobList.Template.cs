@@ -11,7 +11,10 @@ public sealed partial class PopupJobList
 {
     const float Width = ItemJob.RowWidth, BarWidth = 460, BarHeight = 44, Head = 410, RowGap = 12;
 
-    /// <summary>Always the same, so that the tabs stay under the finger. A row that is cut off tells of more.</summary>
+    /// <summary>
+    /// How many rows fit into the list. It is always as high, so that the tabs don't move. The row that is cut off shows that there are
+    /// more.
+    /// </summary>
     const float RowsInView = 3.3f;
 
     public static readonly Template Template = new("PopupJobList", static () =>
@@ -39,7 +42,7 @@ public sealed partial class PopupJobList
     readonly ScrollView[] pages;
     readonly Label txtNotProb = new(Look.Body) { Term = "Popup_JobList_NoLooks", Width = 460, Height = 120, Active = false };
 
-    /// <summary>One job, or two, leave room for what all the work is for.</summary>
+    /// <summary>A picture of the finished room, below the list when it has only one or two jobs.</summary>
     readonly Group goalGroup = new();
     readonly Image goalPicture = new() { Width = 234, Height = 312 };
     readonly Panel goalFrame;
@@ -55,7 +58,7 @@ public sealed partial class PopupJobList
         };
         stars.Anchors = Anchors.TopLeft;
         (stars.X, stars.Y) = (96, -34);
-        // The boxes have the middle.
+        // The numbers stand on the left, since the middle belongs to the boxes.
         bar.Counts.Anchors = Anchors.Left;
         bar.Counts.AnchoredPosition = new(40, 1);
         bar.Children.Add(tfRewardGroup);

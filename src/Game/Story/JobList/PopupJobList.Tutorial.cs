@@ -4,7 +4,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>Where to spend the very first star.</summary>
+/// <summary>The lesson that shows where to spend the very first star.</summary>
 public sealed partial class PopupJobList
 {
     readonly Spotlight pnTutorial = new();
@@ -20,7 +20,7 @@ public sealed partial class PopupJobList
 
     public void EndTutorial() => pnTutorial.Hide();
 
-    /// <summary>The key is heard while a lesson or a payment has the list.</summary>
+    /// <summary>Closes the list, but not during a lesson or a payment: this key works then too.</summary>
     public override void OnClickBackKey()
     {
         if (!pnTutorial.Active && UIManagerLobby.Instance.HasInput) OnPopupClose();

@@ -9,8 +9,8 @@ using Velmorra.UI;
 namespace Velmorra.Story;
 
 /// <summary>
-/// What can be built next, and what is built and can take another look. It pays the boxes that the player has reached. Its
-/// rows outlive its closing, so that a paid one is seen to leave.
+/// The list of jobs: what can be built next, and what is built and can take another look. It also pays out the reward boxes that the player
+/// has reached. Its rows are kept while it is closed, so that a paid one can be seen to leave when it opens again.
 /// </summary>
 public sealed partial class PopupJobList : Popup
 {
@@ -20,7 +20,7 @@ public sealed partial class PopupJobList : Popup
     (int Episode, int Player) rowsOf;
     DueBox? due;
 
-    /// <summary>A box is being paid: nothing can be bought.</summary>
+    /// <summary>Whether a reward box is being paid out. Until that is over no job can be paid.</summary>
     public bool IsPaying => due != null;
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
@@ -58,7 +58,7 @@ public sealed partial class PopupJobList : Popup
             pages[0].Content.Children.Add(row);
             row.ShowCanvasAlpha();
         }
-        // Below all others: none of them moves while a finger is on its way to it.
+        // Paid rows leave from the end of the list, so that no other row moves while the player reaches for it.
         foreach (var gone in paid)
         {
             gone.SiblingIndex = int.MaxValue;
@@ -66,11 +66,11 @@ public sealed partial class PopupJobList : Popup
         }
         ShowGoal(paid.Count > 0 ? LeaveSeconds : 0);
 
-        // Also a paid one may be: a new login can end the choice of its look.
+        // A paid job can be open too: a new login may have ended the choice of its look.
         bool IsOpen(ItemJob row) => data.Exists(job => job.prob_id == row.specEpisodeData.prob_id);
     }
 
-    /// <summary>Once the place below the jobs is free. It is a lower one below a second job.</summary>
+    /// <summary>Shows the finished room below one or two jobs, once a paid row has left. The picture is smaller below two.</summary>
     void ShowGoal(float delay)
     {
         goal.Active = listItemJob.Count is 1 or 2;
@@ -104,7 +104,7 @@ public sealed partial class PopupJobList : Popup
         rows.Clear();
     }
 
-    /// <summary>At once, or it would still stand in the way of the new ones.</summary>
+    /// <summary>Removes a row. It is also hidden, since it would take up room until the end of the frame.</summary>
     static void Remove(ItemJob row)
     {
         row.Active = false;
@@ -120,10 +120,10 @@ public sealed partial class PopupJobList : Popup
 
     void OnClickInfo() => ((PopupJopListInfo)PopupManager.Instance.Open(E_Popup.PopupJopListInfo, isCanOverlay: true, isOverlay: true)).Init(null);
 
-    /// <summary>Paid stars are still on their way.</summary>
+    /// <summary>Keeps the counter of stars as it is while paid stars are still flying to their job.</summary>
     public void HoldStars() => stars.Get<StarPanel>()!.autoText = false;
 
-    /// <summary>One after the other, from the counter into the row.</summary>
+    /// <summary>Lets stars fly one after the other from the counter to the row of a job.</summary>
     internal void FlyStars(int count, Rect target, Action landed) => ItemGetTween.Instance.ShowGetItemffect(new()
     {
         Kind = ShowGetItemType.Parabola, Reward = ItemType.Star, Amount = count, From = ItemGetTween.FromScreen(stars.Picture.ToScreen(default)), Target = target,

@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>How levels become rooms.</summary>
+/// <summary>The guide to the job list: how won levels turn into furnished rooms.</summary>
 public sealed class PopupJopListInfo : PopupGuide
 {
     public static readonly Template Template = new("PopupJopListInfo", static () =>

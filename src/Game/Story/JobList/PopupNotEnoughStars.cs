@@ -7,7 +7,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Story;
 
-/// <summary>A job costs more stars than there are: levels bring them.</summary>
+/// <summary>Says that a job costs more stars than the player has, and leads to the next level, which brings some.</summary>
 public sealed class PopupNotEnoughStars : Popup
 {
     public static readonly Template Template = new("PopupNotEnoughStars", static () =>

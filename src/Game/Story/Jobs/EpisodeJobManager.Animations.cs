@@ -3,16 +3,22 @@ using Velmorra.Engine.Skeletons;
 
 namespace Velmorra.Story;
 
-/// <summary>Which animations belong to what can be tapped, and on which tracks they play.</summary>
+/// <summary>Which animations belong to the places in a room that can be tapped, and on which tracks they play.</summary>
 public sealed partial class EpisodeJobManager
 {
     static readonly string[] answers = ["_touch", "_dialog", "_click", "_on", "_off"], lives = ["_idle", "_on", "_off"];
 
-    /// <summary>The first one that answers a tap, or goes on by itself; the order is the skeleton's. Empty for none.</summary>
+    /// <summary>
+    /// The name of a place's first animation in the skeleton that answers a tap or, without isSetAnim, that plays by itself. Empty for
+    /// none.
+    /// </summary>
     public static string FindAnimation(Skeleton graphic, string name, bool isSetAnim) =>
         graphic.Data?.Animations.FirstOrDefault(animation => (isSetAnim ? answers : lives).Any(end => animation.Name == name + end))?.Name ?? "";
 
-    /// <summary>The kind of an animation; of one that plays once, what goes on after it.</summary>
+    /// <summary>
+    /// What the animation that answers a tap leads to: "dialog" to a scene, "click" to a lasting change, "on" to a switch. For a mere touch
+    /// it is the animation that goes on afterwards, or nothing.
+    /// </summary>
     public static string FindEndAnimation(Skeleton graphic, string name)
     {
         int end = name.LastIndexOf('_');
@@ -26,7 +32,10 @@ public sealed partial class EpisodeJobManager
         }
     }
 
-    /// <summary>The prop, a 1, and the place, written one after the other.</summary>
+    /// <summary>
+    /// The track for the animations of a place that can be tapped. Its number is that of the prop, a 1 and that of the place in a row: 3
+    /// and 2 give 312.
+    /// </summary>
     public static int SetRigAnimTrack(int idx, int bone) =>
         int.Parse(string.Create(CultureInfo.InvariantCulture, $"{idx}1{bone}"), CultureInfo.InvariantCulture);
 

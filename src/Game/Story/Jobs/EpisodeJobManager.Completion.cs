@@ -9,7 +9,7 @@ namespace Velmorra.Story;
 /// <summary>A finished room is celebrated, and built once more before the player's eyes.</summary>
 public sealed partial class EpisodeJobManager
 {
-    /// <summary>Not of a room that the player has left on another device.</summary>
+    /// <summary>Whether a finished room still has to be celebrated. One that the player has left on another device doesn't.</summary>
     bool IsFeastDue() => IsCheckCompleteEpisode() && Dues.Of<DueFeast>().Exists(static feast => feast.episode == PlayerDataManager.CurrentEpisode);
 
     public void CompleteEpisodeStep_1() => UIManagerLobby.Instance.Run(Celebrate());
@@ -43,12 +43,12 @@ public sealed partial class EpisodeJobManager
         lobby.SetEventSystem(false);
         lobby.mnScroll.IsOn = true;
         if (speed.Object.IsRunning) speed.OnPopupClose();
-        // The player has seen enough: the rest stands there at once.
+        // The player has ended the show, so the whole room is there at once.
         else room.Draw(room.skeletonGraphic.Data!, room.currentEpisode, listProbInfodData);
         lobby.EndTweenUi(UnLockBts);
     }
 
-    /// <summary>The room can be touched again, and what follows an episode may show.</summary>
+    /// <summary>Lets the room react to taps again, and opens the popups that follow a finished episode.</summary>
     static void UnLockBts()
     {
         PlayerDataManager.isLockInteration = false;

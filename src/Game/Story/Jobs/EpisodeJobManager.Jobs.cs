@@ -4,12 +4,12 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Story;
 
-/// <summary>From the list of jobs to the room, and back to the list when a box is reached.</summary>
+/// <summary>Leads from the list of jobs to the build in the room, and back to the list when a reward box is reached.</summary>
 public sealed partial class EpisodeJobManager
 {
     public const float OutSeconds = 0.5f;
 
-    /// <summary>The first build of all is a lesson, which goes on after it.</summary>
+    /// <summary>Whether the current build is the very first one. It is part of the tutorial, which goes on after it.</summary>
     bool isLesson;
 
     public void OnCliCkBuildPopup()
@@ -21,15 +21,15 @@ public sealed partial class EpisodeJobManager
         if (isLesson) list.StartTutorial();
     }
 
-    /// <summary>The lobby opens, and the program may have ended in the middle of something.</summary>
+    /// <summary>Goes on, as the lobby opens, with what may have been left unfinished when the program ended.</summary>
     public void Resume()
     {
-        // The first scene of all is a part of that lesson.
+        // The scene after the very first build is still to come, and so is the rest of the tutorial.
         isLesson = NextScene() != null && PlayerDataManager.CurrentEpisode == 1 && BuiltCount == 1;
         GoOn();
     }
 
-    /// <summary>Something was built: on with whatever waits for that.</summary>
+    /// <summary>Goes on after a build with what is next: a scene, the tutorial or a reward box.</summary>
     public void GoOn()
     {
         if (NextScene() != null)
@@ -42,7 +42,9 @@ public sealed partial class EpisodeJobManager
         PayWhatIsDue();
     }
 
-    /// <summary>The list pays a box by itself, without a touch. After the last one the room is celebrated.</summary>
+    /// <summary>
+    /// Opens the list of jobs, which pays out the next reward box that is due by itself. If none is left, a finished room is celebrated.
+    /// </summary>
     public void PayWhatIsDue()
     {
         if (Dues.Of<DueBox>().FirstOrDefault() is not { } box)

@@ -6,12 +6,14 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Story;
 
-/// <summary>On to the next room.</summary>
+/// <summary>Takes the player on to the next room.</summary>
 public sealed partial class EpisodeJobManager
 {
     const float EffectSeconds = 1.5f;
 
-    /// <summary>The record is in the new episode at once; the room changes while the effect hides it.</summary>
+    /// <summary>
+    /// Ends the current episode and begins the next. The player's record changes at once, the room only when an effect hides it.
+    /// </summary>
     public void CompleteEpisode()
     {
         PlayerDataManager.EpisodeClear(PlayerDataManager.CurrentEpisode);
@@ -31,7 +33,7 @@ public sealed partial class EpisodeJobManager
     {
         DialogPlayer.Prefetch(PlayerDataManager.CurrentEpisode, StartRecord);
         DialogPlayer.PrefetchTouched(PlayerDataManager.CurrentEpisode);
-        // The bars stay out for the scene, and come back with the new room's numbers.
+        // The lobby's bars stay hidden during the scene, and come back with the numbers of the new room.
         UIManagerLobby.Instance.SetTweenUi(ShowProgress, OutSeconds / 2);
         var endEffect = StoryEffects.Show(StoryEffects.UnlockArea);
         yield return Wait.Seconds(StoryEffects.CoveredAfter);

@@ -3,10 +3,10 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Story;
 
-/// <summary>What is built stands in the player's record, and the room is drawn from there.</summary>
+/// <summary>Keeps in the player's record what is built, and shows the room as it is there.</summary>
 public sealed partial class EpisodeJobManager
 {
-    /// <summary>Done when the room can be seen.</summary>
+    /// <summary>Reads from the player's record what is built, and shows the room. Done when it can be seen.</summary>
     public async Task GetEpisodeData(List<UserEpisodeData> data)
     {
         ReadRecords(data);
@@ -14,7 +14,7 @@ public sealed partial class EpisodeJobManager
         await DrawRoom();
     }
 
-    /// <summary>An episode that is entered for the first time gets its start record.</summary>
+    /// <summary>Picks out the records of the current episode. One that is entered for the first time gets its start record.</summary>
     void ReadRecords(List<UserEpisodeData> data)
     {
         int episode = PlayerDataManager.CurrentEpisode;
@@ -26,11 +26,11 @@ public sealed partial class EpisodeJobManager
     {
         int episode = PlayerDataManager.CurrentEpisode;
         var room = await EpisodeResourceLoader.LoadEpisodeAsync(episode);
-        // Another one may have been entered meanwhile.
+        // The player may have gone to another episode while the room was loading.
         if (episode == PlayerDataManager.CurrentEpisode) EpisodeRigManager.Instance.Draw(room, episode, listProbInfodData);
     }
 
-    /// <summary>Writes a built prop down, or its new look.</summary>
+    /// <summary>Records that a prop is built, or that it has a new look.</summary>
     public void ChageProbData(int episodNo, int probIndex, int variation)
     {
         var all = PlayerDataManager.GetEpisodeListData();
@@ -46,7 +46,10 @@ public sealed partial class EpisodeJobManager
         record.build_gid = PlayerDataManager.Level;
     }
 
-    /// <summary>The price, the prop, the box on the way to it and the scene after it are written down together: whenever the program ends, all of it counts or nothing.</summary>
+    /// <summary>
+    /// Pays for a job. The price, the prop, a reward box that it reaches and the scene after it are recorded together, so that all of them
+    /// count or none, whenever the program ends.
+    /// </summary>
     public void Pay(SpecEpisodeJobData job, int variation)
     {
         PlayerDataManager.ConsumeStar(job.star);
@@ -60,12 +63,12 @@ public sealed partial class EpisodeJobManager
         MNEpisode.Refresh(job.episode_id);
     }
 
-    /// <summary>Whether a box stands where the last build has led.</summary>
+    /// <summary>Whether the last build has reached a reward box.</summary>
     bool IsCheckRewardBox() => !IsRoomAlone && listCurrentEpisodeJob.ElementAtOrDefault(BuiltCount - 1)?.reward_group_id is > 0;
 
     /// <summary>
-    /// A record without the first job's prop, which all others wait for, has its props under other numbers than the table: they
-    /// take the numbers of the jobs in turn.
+    /// Mends a record in which props are built, but not that of the first job, which all others wait for. Its props have other numbers than
+    /// those in the table, and get the numbers of the jobs in turn. True if it was so.
     /// </summary>
     bool SetResetData()
     {

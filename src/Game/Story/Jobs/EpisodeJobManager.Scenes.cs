@@ -4,10 +4,10 @@ using Velmorra.Net;
 
 namespace Velmorra.Story;
 
-/// <summary>What the story has to say about a build or a new room. Whoever leaves before its end hears it at the next start.</summary>
+/// <summary>The scenes that follow a build or open a new room. If the program ends during one, it is played at the next start.</summary>
 public sealed partial class EpisodeJobManager
 {
-    /// <summary>Kept in the frame of what it is about.</summary>
+    /// <summary>Records that a scene is still to be played, in the same frame as the build or the new room that it is about.</summary>
     static void KeepScene(DueScene scene)
     {
         if (IsTold(scene)) Dues.Keep(scene);
@@ -16,18 +16,25 @@ public sealed partial class EpisodeJobManager
     internal static void DropScene(SpecEpisodeJobData job) =>
         Dues.Of<DueScene>().FindAll(scene => scene.episode == job.episode_id && scene.prop == job.prob_id).ForEach(Dues.Settle);
 
-    /// <summary>In the trial without scenes only those are left that are a job of their own.</summary>
+    /// <summary>
+    /// Whether there is such a scene for this player. In the A/B test without scenes there are only those that are a job of their own.
+    /// </summary>
     static bool IsTold(DueScene scene) => scene.GetFirstLine() != null
         && (!ABTest.DialogTest.IsABTestRunning() || SpecDataManager.Instance.GetEpisodeJobSpec(scene.episode, scene.prop)?.job_type == EpisodeJobType.Dialog);
 
-    /// <summary>The bars are out. They come back with the end of the scene, or at once if there is none.</summary>
+    /// <summary>
+    /// Plays the next scene that is due. The lobby's bars, hidden until now, come back at its end, or at once if there is none.
+    /// </summary>
     public void Tell()
     {
         if (NextScene() is { } scene) StoryScenes.Player.Play(scene, GoOn);
         else UIManagerLobby.Instance.EndTweenUi(GoOn);
     }
 
-    /// <summary>None about a room that the player has left on another device, or about what isn't built after all.</summary>
+    /// <summary>
+    /// The next scene that is due, or null. Scenes are dropped if the player has left their room on another device, or if their prop isn't
+    /// built after all.
+    /// </summary>
     DueScene? NextScene()
     {
         foreach (var scene in Dues.Of<DueScene>())

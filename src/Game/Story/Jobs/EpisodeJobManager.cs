@@ -13,17 +13,22 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     /// <summary>The jobs of the current episode, in the table's order.</summary>
     public List<SpecEpisodeJobData> listCurrentEpisodeJob { get; private set; } = [];
 
-    /// <summary>The record's own entries of this episode; the first one marks that it was entered.</summary>
+    /// <summary>
+    /// What is built in the current episode: the entries themselves from the player's record. The first one only says that the episode was
+    /// entered.
+    /// </summary>
     public List<UserEpisodeData> listProbInfodData { get; private set; } = [];
     public int maxProbCount { get; private set; }
 
-    /// <summary>Boxes and progress go by how much is built, whatever it is.</summary>
+    /// <summary>
+    /// How many props are built in the room. Reward boxes and progress depend on this number, not on which props they are.
+    /// </summary>
     public int BuiltCount => Math.Max(0, listProbInfodData.Count - 1);
 
-    /// <summary>A developer looks at it, without the lobby's bars and boxes.</summary>
+    /// <summary>Whether the room is shown by itself to a developer, without the lobby's bars and reward boxes.</summary>
     internal static bool IsRoomAlone => SceneControlManager.IsIn(E_SCENE.TestScene);
 
-    /// <summary>The lobby's pages stand still, or turn again from the home page on.</summary>
+    /// <summary>Keeps the player from leaving the lobby's home page, or allows it again.</summary>
     internal static void HoldPages(bool isHeld)
     {
         if (IsRoomAlone) return;
@@ -36,7 +41,7 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     {
         GetJobData();
         ProbInteractions.Forget();
-        // However long ago: what was paid in the list is still to be seen leaving it.
+        // Keeps the closed list of jobs in memory, however long ago it was used: a job that was paid there is still to be seen leaving it.
         PopupJobList.Template.Use();
     }
 
@@ -48,7 +53,7 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
 
     public bool IsCheckCompleteEpisode() => listProbInfodData.Count > maxProbCount;
 
-    /// <summary>The jobs whose props to build first are there.</summary>
+    /// <summary>The jobs that can be done now: those whose prop isn't built yet, while all props that have to come first are.</summary>
     public List<SpecEpisodeJobData> SearchNextBuildIndex()
     {
         if (SetResetData()) DrawRoom().Forget();
@@ -56,7 +61,9 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
         return listCurrentEpisodeJob.FindAll(job => !built.Contains(job.prob_id) && BaseRigManager.Numbers(job.precede_build_id).All(built.Contains));
     }
 
-    /// <summary>How many of them the stars pay for; one that is too dear leaves the stars to the next.</summary>
+    /// <summary>
+    /// How many of the jobs that can be done now the player has stars for, all together. One that costs too much is passed over.
+    /// </summary>
     public int CheckNoti()
     {
         if (IsRoomAlone) return 0;
@@ -70,7 +77,7 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
         return count;
     }
 
-    /// <summary>The lobby's bar leads to the next reward box, or to the end of the room.</summary>
+    /// <summary>Shows in the lobby's progress bar how far it is to the next reward box, or to the end of the room.</summary>
     public void SetLobbyProbSlider()
     {
         if (IsRoomAlone) return;

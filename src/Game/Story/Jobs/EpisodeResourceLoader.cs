@@ -6,10 +6,12 @@ using Velmorra.Engine.Skeletons;
 
 namespace Velmorra.Story;
 
-/// <summary>Gets the rooms of the episodes.</summary>
+/// <summary>Loads the rooms of the episodes.</summary>
 public static class EpisodeResourceLoader
 {
-    /// <summary>Done when all pictures of the room are drawn: before, it would appear in bits. The pictures of other rooms may go.</summary>
+    /// <summary>
+    /// Loads the room of an episode, and lets go of all others. Done when all its pictures are ready, as it would appear in bits before.
+    /// </summary>
     public static async Task<SkeletonData> LoadEpisodeAsync(int episode)
     {
         var data = SkeletonData.Get(FileOf(Address(episode)));
@@ -22,6 +24,6 @@ public static class EpisodeResourceLoader
     public static string Address(int episode) =>
         string.Create(CultureInfo.InvariantCulture, $"Episode_{episode}/Ep{episode:D2}_SkeletonData.asset");
 
-    /// <summary>The asset's own name is that of a file in assets/skeletons.</summary>
+    /// <summary>The name of the file in assets/skeletons that belongs to an address.</summary>
     public static string FileOf(string address) => Path.GetFileName(address).Split('_')[0];
 }

@@ -4,7 +4,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>A prop in one of its looks, on a patch of the style that it belongs to.</summary>
+/// <summary>A button with a prop in one of its looks. The background shows the style that the look belongs to.</summary>
 sealed class LookButton : Button
 {
     const float Wide = 134, High = 176;

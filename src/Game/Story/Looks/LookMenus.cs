@@ -4,10 +4,10 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Story;
 
-/// <summary>The lobby's way to the choice of looks.</summary>
+/// <summary>Opens the menu of a prop's looks in the lobby.</summary>
 static class LookMenus
 {
-    /// <summary>The pages stand still until something is built.</summary>
+    /// <summary>Opens the menu for the prop of a job. The player can't leave the lobby's home page until the prop is built.</summary>
     public static void SetProbMenu(this UIManagerLobby lobby, SpecEpisodeJobData data, bool isEdtor)
     {
         EpisodeJobManager.HoldPages(true);

@@ -9,7 +9,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Story;
 
-/// <summary>The looks of a prop to choose from. Each is tried on right there in the room; the tick builds it.</summary>
+/// <summary>The menu of a prop's looks. The prop in the room takes each look that the player presses, and the tick builds it.</summary>
 public sealed class UIIconSelectMenu : Component
 {
     const float Shown = 142, Hidden = -206, SlideSeconds = 0.5f, AlertHeight = 120;
@@ -100,7 +100,7 @@ public sealed class UIIconSelectMenu : Component
         Leave();
     }
 
-    /// <summary>Meanwhile the prop is built in its new look.</summary>
+    /// <summary>Slides the menu out, while the prop is built in its new look.</summary>
     void Leave()
     {
         UIManagerLobby.Instance.SetEventSystem(false);

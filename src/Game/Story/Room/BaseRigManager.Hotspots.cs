@@ -5,17 +5,17 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>What in the room can be tapped, and what lives there by itself.</summary>
+/// <summary>The places in the room that can be tapped, and the animations that play there by themselves.</summary>
 public partial class BaseRigManager : IPointerTaker
 {
     public List<BtnBone> btnBoneList { get; } = [];
 
     public bool Takes(PointerKind kind) => kind == PointerKind.Click;
 
-    /// <summary>A click is a tap that no control in front wanted, and no swipe.</summary>
+    /// <summary>Lets the room answer a tap. Swipes don't come here, nor taps on a control in front of the room.</summary>
     public void OnPointer(in PointerEvent e) => SearchRayCast(Vector2.Transform(((Rect)Object).FromScreen(e.Position), Object.World));
 
-    /// <summary>The front-most of the props there answers.</summary>
+    /// <summary>Lets the front-most prop at this place answer a tap.</summary>
     void SearchRayCast(Vector2 worldPlace)
     {
         if (BtnBone.IsDeaf) return;
@@ -24,7 +24,9 @@ public partial class BaseRigManager : IPointerTaker
 
     public void SwitchOn(int prop) => btnBoneList.FindAll(spot => spot.idx == prop).ForEach(static spot => spot.SwitchOn());
 
-    /// <summary>Makes a built prop live: what can be tapped, what goes on by itself, and all as the player left it.</summary>
+    /// <summary>
+    /// Brings a built prop to life: its places that can be tapped, the animations that play by themselves, and all as the player left it.
+    /// </summary>
     protected void WakeProp(int prop, int variation)
     {
         if (JobOf(prop) is not { } job) return;
@@ -34,7 +36,7 @@ public partial class BaseRigManager : IPointerTaker
         SettingClickAnim(job, variation);
     }
 
-    /// <summary>Nothing of it moves while it is built anew.</summary>
+    /// <summary>Stops all animations of a prop, which is about to be built anew.</summary>
     protected void StopProp(int prop)
     {
         if (JobOf(prop) is not { } job) return;
@@ -62,7 +64,10 @@ public partial class BaseRigManager : IPointerTaker
                 skeletonGraphic.Play(EpisodeJobManager.SetRigAnimTrack(job.prob_id, bone), EpisodeJobManager.SetInitOnOffAnim(saved), SettingLoopAnim(job, bone));
     }
 
-    /// <summary>Ends in the pose that the tap left. Looks that change alike share the animation of the first.</summary>
+    /// <summary>
+    /// Plays the animations with which taps have changed a prop for good, so that it ends up changed again. Looks that change alike share
+    /// the animation of the first.
+    /// </summary>
     void SettingClickAnim(SpecEpisodeJobData job, int variation)
     {
         foreach (int bone in Bones(job.click))
@@ -74,12 +79,12 @@ public partial class BaseRigManager : IPointerTaker
         }
     }
 
-    /// <summary>Whether what was switched goes on moving: all do unless the job names some.</summary>
+    /// <summary>Whether a place that was switched on or off goes on moving. All do, unless the job's table names only some.</summary>
     internal static bool SettingLoopAnim(SpecEpisodeJobData job, int bone) =>
         string.IsNullOrEmpty(job.loop)
         || job.loop.Split(',').Any(one => one != "0" && one.Contains(bone.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal));
 
-    /// <summary>The places in a list like "1,3"; 0 stands for none.</summary>
+    /// <summary>The numbers of the places in a list like "1,3", where 0 stands for none.</summary>
     internal static IEnumerable<int> Bones(string? list) => Numbers(list).Where(bone => bone != 0);
 
     internal static IEnumerable<int> Numbers(string? list) =>

@@ -4,13 +4,15 @@ using Velmorra.Framework;
 
 namespace Velmorra.Story;
 
-/// <summary>All builds of a room once more, one after the other.</summary>
+/// <summary>Shows all builds of a room once more, one after the other.</summary>
 public partial class BaseRigManager
 {
-    /// <summary>What the bare room does goes on above the builds.</summary>
+    /// <summary>The track of the bare room's own animation while builds are shown again. It is above the track of the builds.</summary>
     public const int BaseTrackInReplays = 100;
 
-    /// <summary>In the order of the records and in their looks, at whatever speed the game runs; afterwards at its own again.</summary>
+    /// <summary>
+    /// Builds all these props once more, in this order and in their looks. Afterwards the game runs at its normal speed again.
+    /// </summary>
     public IEnumerator<Wait> SetCharAnimation(IEnumerable<UserEpisodeData> list, Action? onEndAction)
     {
         List<UserEpisodeData> builds = [.. list.Where(record => record.prop_id is >= RoomNames.CleanUp and <= RoomNames.LastVisible)];
@@ -30,7 +32,7 @@ public partial class BaseRigManager
         onEndAction?.Invoke();
     }
 
-    /// <summary>As it was when it was new: nothing switched on.</summary>
+    /// <summary>Brings a prop to life as it was when it was new, with nothing switched on.</summary>
     void SetInteration(int prop, int variation)
     {
         if (JobOf(prop) is not { } job) return;

@@ -19,7 +19,7 @@ public partial class BaseRigManager : Component
 
     public int currentEpisode { get; private set; }
 
-    /// <summary>The room on a surface that hears taps.</summary>
+    /// <summary>Puts the room on a surface that takes taps.</summary>
     public static Rect Build(BaseRigManager room) => new()
     {
         Name = "RoomFrame", Anchors = Anchors.Fill, CatchesTouches = true,
@@ -27,7 +27,7 @@ public partial class BaseRigManager : Component
         Children = { room.skeletonGraphic },
     };
 
-    /// <summary>Another room, as bare as it was; what hung in the old one is gone.</summary>
+    /// <summary>Shows the room of another episode, with nothing built in it yet.</summary>
     public void ChangeRoom(SkeletonData data, int episode, int track = BaseTrack)
     {
         currentEpisode = episode;
@@ -39,7 +39,7 @@ public partial class BaseRigManager : Component
         SearchAnimation(RoomNames.Base, track);
     }
 
-    /// <summary>Puts a skin on above the others.</summary>
+    /// <summary>Adds a skin of the room, above those that it has already.</summary>
     public void ChangeProbSkin(string name)
     {
         if (skeletonGraphic.Data?.FindSkin(name) is { } skin) probSkin.Add(skin);
@@ -53,7 +53,7 @@ public partial class BaseRigManager : Component
     /// <summary>Plays an animation for ever, if the room has it.</summary>
     public void SearchAnimation(string animName, int idx) => skeletonGraphic.Play(idx, animName, loop: true);
 
-    /// <summary>Whether a prop can look one way or another.</summary>
+    /// <summary>Whether a prop has more than one look.</summary>
     public bool CheckVariation(int currentLevel) => skeletonGraphic.Data?.FindSkin(RoomNames.Skin(currentLevel, 2)) != null;
 
     public void SetSoundEpisode(int build) => Audio.Play($"ep{currentEpisode}_task_{build}_complete");

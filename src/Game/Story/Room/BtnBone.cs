@@ -19,7 +19,7 @@ public sealed class BtnBone(BaseRigManager room, SpecEpisodeJobData job, int bon
     /// <summary>The higher, the further in front.</summary>
     internal int Order => Rig.Data!.FindSlot(stem);
 
-    /// <summary>While something is built or shown above the room, taps are meant for that.</summary>
+    /// <summary>Whether the room ignores taps, because something is being built or a popup is open.</summary>
     internal static bool IsDeaf =>
         PlayerDataManager.isLockInteration || UIManagerLobby.IsLive && UIManagerLobby.Instance.isBuilding || PopupManager.Instance.isClosePopup
         || PopupManager.Instance.IsOpendedPopup() && PopupManager.Instance.GetCurrentPopupType() != E_Popup.PopupEpisodeAnimation;
@@ -57,7 +57,7 @@ public sealed class BtnBone(BaseRigManager room, SpecEpisodeJobData job, int bon
         Play(stem + (isOn ? "_on" : "_off"), BaseRigManager.SettingLoopAnim(job, bone));
     }
 
-    /// <summary>As a tap does it, unless it was on already.</summary>
+    /// <summary>Switches the place on as a tap does, unless it is on already.</summary>
     internal void SwitchOn()
     {
         if (!IsOn) Switch(true);

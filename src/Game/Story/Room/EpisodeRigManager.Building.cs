@@ -22,7 +22,8 @@ public sealed partial class EpisodeRigManager
         if (before == null) Begin(job);
         else StoryScenes.Player.PlayBefore(before, () =>
         {
-            // Enough was said. What has no looks is paid by now, with the scene after it.
+            // Who skips the scene before a build doesn't get the one after it either. A job without looks was paid earlier, when that was
+            // recorded as due.
             if (PlayerDataManager.isDialogSkip) EpisodeJobManager.DropScene(job);
             Begin(job);
         });
@@ -34,24 +35,26 @@ public sealed partial class EpisodeRigManager
         else Build(job.prob_id, 0);
     }
 
-    /// <summary>The player picks a look before it is paid.</summary>
+    /// <summary>Whether the prop of a job has several looks. If so, the player chooses one before the job is paid.</summary>
     public bool HasLooks(SpecEpisodeJobData job) => job is { job_type: EpisodeJobType.Room, prob_variation: not 0 } && CheckVariation(job.prob_id);
 
-    /// <summary>What stood there in another look makes room first.</summary>
+    /// <summary>
+    /// Builds a prop in one of its looks, and goes on with the story. The look that the prop had before, if any, is removed first.
+    /// </summary>
     public void Build(int prop, int variation, int preProb_id = 0)
     {
         if (PlayerDataManager.dialogAutoStep == FastDialogs) Time.Scale = OptionDataManager.Default_Speed_Value;
         RunInLobby(SetCharAnimation(prop, variation, preProb_id, () => RunInLobby(HandOver())));
     }
 
-    /// <summary>In the middle of a scene, which goes on afterwards. No job is done by it.</summary>
+    /// <summary>Builds a prop in the middle of a scene, which goes on afterwards. This doesn't count as a job.</summary>
     public void BuildInScene(int prop, Action goOn) => RunInLobby(SetCharAnimation(prop, 0, 0, goOn));
 
-    /// <summary>Another look for what is there already.</summary>
+    /// <summary>Builds a prop that is there already in another look.</summary>
     public void Redecorate(int prop, int variation, int preProb_id) =>
         RunInLobby(SetCharAnimation(prop, variation, preProb_id, () => UIManagerLobby.Instance.EndTweenUi(SetEndEditorBuild)));
 
-    /// <summary>Ends by handing over, whatever the room lacks.</summary>
+    /// <summary>Plays the build of a prop. Always calls handOver at the end, even if the room has no animation for it.</summary>
     IEnumerator<Wait> SetCharAnimation(int prop, int variation, int preProb_id, Action handOver)
     {
         yield return Wait.EndOfFrame;
@@ -78,7 +81,9 @@ public sealed partial class EpisodeRigManager
         handOver();
     }
 
-    /// <summary>What was tried on just now doesn't vanish to be built: it goes over into its build.</summary>
+    /// <summary>
+    /// Fades out the look that the player has tried on while its build begins, so that the prop doesn't vanish in between.
+    /// </summary>
     void FadePicked(string skin)
     {
         picked.Data = skeletonGraphic.Data;
@@ -87,10 +92,10 @@ public sealed partial class EpisodeRigManager
         picked.FadeTo(0, ChangeSeconds).OnDone(() => picked.Data = null);
     }
 
-    /// <summary>The room is the player's again.</summary>
+    /// <summary>Lets the player leave the lobby's home page again after a build.</summary>
     static void SetEndEditorBuild() => EpisodeJobManager.HoldPages(false);
 
-    /// <summary>After a look at what is new the story has its say, then what is due is paid.</summary>
+    /// <summary>Lets the player see the new prop for a moment, then plays the scene that follows and pays out what is due.</summary>
     static IEnumerator<Wait> HandOver()
     {
         yield return Wait.Seconds(FirstLook);

@@ -11,7 +11,7 @@ public sealed partial class EpisodeRigManager : BaseRigManager
 {
     static EpisodeRigManager() => GameLoop.OnReset(static () => Instance = null!);
 
-    /// <summary>There is one as long as there is a lobby.</summary>
+    /// <summary>The room of the lobby. Null while there is no lobby.</summary>
     public static EpisodeRigManager Instance { get; private set; } = null!;
 
     protected override void OnWake()
@@ -27,7 +27,7 @@ public sealed partial class EpisodeRigManager : BaseRigManager
         Time.Scale = 1;
     }
 
-    /// <summary>With all that stands in the records.</summary>
+    /// <summary>Shows a room with all that is built in it.</summary>
     public void Draw(SkeletonData data, int episode, IReadOnlyList<UserEpisodeData> records)
     {
         ChangeRoom(data, episode);
@@ -40,14 +40,14 @@ public sealed partial class EpisodeRigManager : BaseRigManager
         }
     }
 
-    /// <summary>As bare and dirty as on the first day, to be built once more.</summary>
+    /// <summary>Makes the room as bare and dirty as on the first day, so that its building can be shown once more.</summary>
     public void Empty()
     {
         ChangeRoom(skeletonGraphic.Data!, currentEpisode, BaseTrackInReplays);
         ChangeProbSkin(RoomNames.Dirt);
     }
 
-    /// <summary>The story cleans the first room, the first job every other one.</summary>
+    /// <summary>Whether a room is still to be cleaned up. A scene does that in the first room, the first job in every other one.</summary>
     internal static bool IsDirty(int episode, IReadOnlyList<UserEpisodeData> records) => episode == 1
         ? !Preferences.GetBool("InitDialog") && PlayerDataManager.Level < 2
         : records.Count(record => record.prop_id <= RoomNames.LastVisible) < 2;
@@ -55,6 +55,6 @@ public sealed partial class EpisodeRigManager : BaseRigManager
     /// <summary>Shows a look of a prop in its place. Nothing is decided yet.</summary>
     public void SetVariationSkin(int currentLevel, int variation) => ChangeProbSkin(RoomNames.Skin(currentLevel, variation));
 
-    /// <summary>Builds last longer than whatever started them.</summary>
+    /// <summary>Runs a build on the lobby, since it lasts longer than the popup or menu that started it.</summary>
     static void RunInLobby(IEnumerator<Wait> steps) => UIManagerLobby.Instance.Run(steps);
 }

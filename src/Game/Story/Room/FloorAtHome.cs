@@ -5,10 +5,12 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Story;
 
-/// <summary>Small things on the floor would stick out behind the lobby's buttons, and behind the panel of looks: they are there while those are out.</summary>
+/// <summary>
+/// Hides small things on the room's floor while the lobby's buttons or the menu of looks are there, as they would stick out behind them.
+/// </summary>
 sealed class FloorAtHome(Skeleton room, Rect looks) : Component, IUpdate
 {
-    /// <summary>Neither a build's nor that of something to tap.</summary>
+    /// <summary>The track of the animation that hides or shows them. Neither builds nor places that can be tapped use it.</summary>
     const int Track = 99;
 
     string? played;

@@ -8,8 +8,9 @@ using Velmorra.Lobby;
 namespace Velmorra.Story;
 
 /// <summary>
-/// The dog sits in the room where its skeleton has a place for him, his paws on the lobby's bar. He moves back when something is built, and leaves while a
-/// scene is played, where he may be needed, and where something would cut him in two: the panel of looks, the ribbon of a finished room.
+/// Pobble, the dog, who sits in the lobby's room with his paws on the progress bar. He moves back while something is built. He is hidden
+/// during scenes, in which he may appear himself, and where something would cover half of him: the menu of looks, or the ribbon of a
+/// finished room.
 /// </summary>
 sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : Component, IUpdate
 {
@@ -27,7 +28,7 @@ sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : C
         var floor = new Rect { Anchors = Anchors.Bottom, Children = { dog } };
         var window = new Rect(2 * Extent, 2 * Extent) { Pivot = new(0.5f, 0), Components = { new ClipArea() }, Children = { floor } };
         var pobble = new Rect { Name = "Pobble", Components = { new BoneFollower(room, "Dog"), new PobbleAtHome(dog, looks, window, floor) }, Children = { window } };
-        // Half a dog without the bar.
+        // A popup hides the bar, without which only half a dog would be left.
         BehindPopups.Add(pobble);
         return pobble;
     }
@@ -47,7 +48,9 @@ sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : C
         if (isOnBar) paws.PopIn(0.5f, MoveSeconds);
     }
 
-    /// <summary>The bar in front of him hides all that is below, or his paws would show between it and the buttons.</summary>
+    /// <summary>
+    /// Cuts the dog off at the lobby's progress bar. Otherwise he would show again below it, between the bar and the buttons.
+    /// </summary>
     void HideBehindBar()
     {
         float cut = -Extent;

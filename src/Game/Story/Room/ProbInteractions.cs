@@ -4,7 +4,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Story;
 
-/// <summary>How the player left something that can be tapped: on or off, or changed for good.</summary>
+/// <summary>How the player left a place in a room that can be tapped: on or off, or changed for good.</summary>
 public sealed class ProbInteraction
 {
     public int episode;
@@ -41,6 +41,6 @@ static class ProbInteractions
         Preferences.FlushInBackground();
     }
 
-    /// <summary>Read anew with each lobby.</summary>
+    /// <summary>Drops what was read from the disk. Each lobby reads it anew.</summary>
     public static void Forget() => saved = null;
 }

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Velmorra.Story;
 
-/// <summary>What the parts of a room's skeleton are called. Numbers stand in them without leading zeros.</summary>
+/// <summary>The names of the skins and animations in a room's skeleton. Numbers stand in them without leading zeros.</summary>
 static class RoomNames
 {
-    /// <summary>The bare room, and what moves in it from the start.</summary>
+    /// <summary>The skin of the bare room, and the animation of what moves in it from the start.</summary>
     public const string Base = "BE";
 
-    /// <summary>The mess of a room that nobody has cleaned up yet.</summary>
+    /// <summary>The skin with the mess of a room that nobody has cleaned up yet.</summary>
     public const string Dirt = "LV00_01";
 
     public const int CleanUp = 0, LastVisible = 49;
@@ -17,14 +17,14 @@ static class RoomNames
 
     public static string Prop(int prop) => string.Create(CultureInfo.InvariantCulture, $"LV0{prop}");
 
-    /// <summary>A prop in one of its looks; 0 is the first as well.</summary>
+    /// <summary>The skin of a prop in one of its looks. They count from 1; 0 is the first as well.</summary>
     public static string Skin(int prop, int variation) =>
         string.Create(CultureInfo.InvariantCulture, $"{Prop(prop)}_0{Math.Max(1, variation)}");
 
-    /// <summary>The same for all looks.</summary>
+    /// <summary>The animation that builds a prop, the same for all looks.</summary>
     public static string Build(int prop) => Skin(prop, 1);
 
-    /// <summary>What can be tapped, and the beginning of its animations; the same for all looks.</summary>
+    /// <summary>The name of a place that can be tapped, with which its animations begin. It is the same for all looks.</summary>
     public static string Hotspot(int prop, int bone) => Hotspot(prop, 1, bone);
 
     public static string Hotspot(int prop, int variation, int bone) =>

@@ -10,7 +10,7 @@ public sealed class CircleGauge : Rect
     /// <summary>The middle of the ring's line and its breadth, as shares of the size.</summary>
     const float Line = 52 / 128f, Breadth = 14 / 128f;
 
-    /// <summary>Of the ring, which grows darker downwards.</summary>
+    /// <summary>The colours of the ring at its top and at its bottom.</summary>
     static readonly Color light = Color.Hex(0xc4f77a), dark = Color.Hex(0x3fb02f);
 
     readonly Image fill, start, end;
@@ -24,7 +24,7 @@ public sealed class CircleGauge : Rect
         Children.Add(end = End(size));
     }
 
-    /// <summary>In percent.</summary>
+    /// <summary>How full the ring is, in percent.</summary>
     public float Value
     {
         get;

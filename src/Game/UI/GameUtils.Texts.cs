@@ -18,7 +18,7 @@ public static partial class GameUtils
             Show(text, shown[(time < Hour ? "00:".Length : 0)..length]);
     }
 
-    /// <summary>How long ago something was said.</summary>
+    /// <summary>How long ago something was, from seconds.</summary>
     public static void SetLocalizedTimeFormatLocal(Label text, long time)
     {
         if (time < Minute) text.Text = Texts.Get("TIME_FORMAT0_TEAM");
@@ -33,7 +33,7 @@ public static partial class GameUtils
         if (value.TryFormat(shown, out int length, "N0", Texts.Culture)) Show(txtValue, shown[..length]);
     }
 
-    /// <summary>"{0}" and "{1}" in the text stand for the numbers.</summary>
+    /// <summary>Shows the text of a term, in which "{0}" and "{1}" stand for the numbers.</summary>
     static void Fill(Label text, string term, long first, long second)
     {
         Span<char> shown = stackalloc char[128];

@@ -5,7 +5,7 @@ namespace Velmorra.UI;
 
 public static class HeadShake
 {
-    /// <summary>The thing says no.</summary>
+    /// <summary>Shakes something like a head that says no.</summary>
     public static void ShakeHead(this Rect thing)
     {
         Tweens.RewindAll(thing);

@@ -2,7 +2,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>Lies on what isn't open yet.</summary>
+/// <summary>A padlock that lies on what isn't open yet.</summary>
 public sealed class LockPicture(float side) : Image("Icon_Lock", side, side)
 {
     public void Shake() => this.ShakeHead();

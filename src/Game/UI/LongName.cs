@@ -1,9 +1,9 @@
 namespace Velmorra.UI;
 
-/// <summary>Names of teams have no spaces. A long one goes on below, or its letters would be tiny.</summary>
+/// <summary>Breaks long names of teams into two lines. They have no spaces, and their letters would be tiny in one line.</summary>
 public static class LongName
 {
-    /// <summary>Breaks at the capital next to the middle.</summary>
+    /// <summary>Breaks a name before the capital letter that is nearest to its middle.</summary>
     public static string Fold(string name, int longestLine = 15)
     {
         if (name.Length <= longestLine) return name;

@@ -9,10 +9,12 @@ namespace Velmorra.UI;
 /// <summary>How the characters of the story look, and what they are called.</summary>
 public static partial class MNRes
 {
-    /// <summary>Nothing for who has no figure.</summary>
+    /// <summary>The animated figure of a character; null if there is none.</summary>
     public static SkeletonData? GetSpinCharacterData(CharacterType who) => HasFigure(who) ? SkeletonData.Get(who.ToString()) : null;
 
-    /// <summary>What the figures call a mood: its gesture ends with "_start", what goes on then with "_idle".</summary>
+    /// <summary>
+    /// The name of a mood in the animations of the figures. Its opening gesture adds "_start" to that, the pose that goes on then "_idle".
+    /// </summary>
     public static string NameOf(AnimationType mood) => mood == AnimationType.Basic ? "normal" : mood.ToString().ToLowerInvariant();
 
     public static void Prefetch(CharacterType who)
@@ -22,13 +24,13 @@ public static partial class MNRes
 
     static bool HasFigure(CharacterType who) => SkeletonData.Names.Contains(who.ToString());
 
-    /// <summary>In the player's language, as everybody in the story says it.</summary>
+    /// <summary>What a character is called in the player's language.</summary>
     public static string GetCharacterName(string? who) => Texts.Translate(who ?? "", $"Character_{who}");
 
-    /// <summary>A round portrait.</summary>
+    /// <summary>The round portrait of a character.</summary>
     public static string GetSpriteCharacterProfileData(CharacterType who) => who == CharacterType.Vexa ? "Girl_Portrait" : $"{who}_Portrait";
 
-    /// <summary>The colour of the name over what they say.</summary>
+    /// <summary>The colour behind the name of a character, on their speech bubble.</summary>
     public static Color GetSpriteCharacterTagData(CharacterType who) => who switch
     {
         CharacterType.Vexa => Color.Hex(0xf0568a),
@@ -50,11 +52,11 @@ public static partial class MNRes
 
     // Nothing in the game calls these yet.
 
-    /// <summary>Whether they have a figure that can show such a mood.</summary>
+    /// <summary>Whether a character has a figure that can show a mood.</summary>
     /// <param name="anim">The name of an <see cref="AnimationType"/>.</param>
     public static bool IsGetSpinCharacterData(CharacterType who, string anim) =>
         Enum.TryParse(anim, out AnimationType mood) && GetSpinCharacterData(who)?.FindAnimation(NameOf(mood) + "_start") != null;
 
-    /// <summary>A picture in place of the figure; nothing for who has none.</summary>
+    /// <summary>The portrait of a character who has an animated figure; empty for all others.</summary>
     public static string GetSpriteCharacterData(CharacterType who) => HasFigure(who) ? GetSpriteCharacterProfileData(who) : "";
 }

@@ -6,18 +6,18 @@ using Velmorra.Framework;
 
 namespace Velmorra.UI;
 
-/// <summary>Icons that fly, and what is seen where they land.</summary>
+/// <summary>The icons of rewards that fly, and the effects where they land.</summary>
 public static partial class MNRes
 {
     static readonly Dictionary<ItemType, Template> rewardItems = [], arrivals = [];
 
-    /// <summary>An icon from the pool. Whoever asked for it gives it back.</summary>
+    /// <summary>Takes the icon of a reward from the pool. The caller gives it back.</summary>
     public static RewardItem CreateRewardItem(ItemType type, SceneObject parent) =>
         ObjectGenerator.Instance.GenerateObject<RewardItem>(IconOf(type), parent)!;
 
     static Template IconOf(ItemType type) => rewardItems.TryGetValue(type, out var known) ? known : rewardItems[type] = RewardItem.MakeTemplate(type);
 
-    /// <summary>Has all that belongs to a reward's flight drawn.</summary>
+    /// <summary>Prepares the pictures that the flight of a reward needs.</summary>
     public static void Prefetch(ItemType type)
     {
         _ = IconOf(type).Prototype;
@@ -25,7 +25,7 @@ public static partial class MNRes
         GetRewardPicture(type);
     }
 
-    /// <summary>Sharp enough for a reward that has the screen to itself.</summary>
+    /// <summary>The picture of a reward, sharp enough to be shown alone on the screen.</summary>
     public static Sprite? GetRewardPicture(ItemType type) => Sprites.Large(GetRewardSprite(type), 200);
 
     public static string GetEventSprietData(GameEndInfo.EventType type) => type switch
@@ -37,7 +37,7 @@ public static partial class MNRes
         _ => SpecDataManager.Instance.GetCollectMission() == "S2" ? "S2" : "R",
     };
 
-    /// <summary>A burst in the colour of what arrives; nothing for what has no picture.</summary>
+    /// <summary>The effect where a reward lands, a burst in its colour. Null for a reward without a picture.</summary>
     public static Template? GetArrivalEffect(ItemType type)
     {
         if (GetRewardSprite(type) == "") return null;

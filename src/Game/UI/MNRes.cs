@@ -5,7 +5,7 @@ namespace Velmorra.UI;
 /// <summary>The names of the pictures that stand for what the game counts and gives.</summary>
 public static partial class MNRes
 {
-    /// <summary>Nothing for what has no picture.</summary>
+    /// <summary>The picture of a reward; empty if it has none.</summary>
     public static string GetRewardSprite(ItemType rewardType) => rewardType switch
     {
         ItemType.Life => "Icon_Life",
@@ -34,6 +34,6 @@ public static partial class MNRes
     /// <summary>A closed box of a grade from 1 to 3.</summary>
     public static string GetRewardBoxSprite(int grade) => $"Box{Math.Clamp(grade, 1, 3)}";
 
-    /// <summary>A patch of a style: 1 country, 2 modern, 3 playful.</summary>
+    /// <summary>The background for props of a style: 1 country, 2 modern, 3 playful.</summary>
     public static string GetBuildColor(int idx) => $"Style_{idx}";
 }

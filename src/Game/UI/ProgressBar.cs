@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>A groove that fills up, with the numbers on it.</summary>
+/// <summary>A bar that fills up, with numbers like "3/5" on it.</summary>
 public sealed class ProgressBar : Panel
 {
     const float Inset = 5;
@@ -19,7 +19,7 @@ public sealed class ProgressBar : Panel
         Children.Add(Counts);
     }
 
-    /// <summary>The part that lies behind a picture at the start: what fills up begins beside it.</summary>
+    /// <summary>How much of the bar's start lies behind a picture. The filling begins after that.</summary>
     public float Hidden { get; init; }
 
     public Label Counts { get; } = new(Look.Count with { Size = 24 }) { Y = 1 };
@@ -30,7 +30,7 @@ public sealed class ProgressBar : Panel
         Counts.Text = string.Create(CultureInfo.InvariantCulture, $"{value}/{maxValue}");
     }
 
-    /// <summary>0 to 1, whatever the numbers say.</summary>
+    /// <summary>Fills the bar from 0 to 1, whatever its numbers say.</summary>
     public void Fill(float share)
     {
         filling.Active = share > 0;

@@ -4,12 +4,12 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>Keeps a thing that lies in a rectangle at one point of it, whatever size that takes.</summary>
+/// <summary>Keeps an object in a rectangle at the same relative point of it, whatever size the rectangle takes.</summary>
 public sealed class RelativePosition : Component
 {
     public required SceneObject targetRectTransform;
 
-    /// <summary>A share of the rectangle, from its lower left.</summary>
+    /// <summary>The point, as shares of the rectangle from its lower left corner.</summary>
     public Vector2 pivot = new(0.5f);
 
     public Vector2 offset;

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>How long something still lasts: on popups beside a clock, at home small below a picture.</summary>
+/// <summary>Shows how long something still lasts: on popups beside a clock, in the lobby small below a picture.</summary>
 public class TimeTag : Panel
 {
     public const float Breadth = 190, SmallBreadth = 104, SmallHeight = 36;
@@ -19,6 +19,6 @@ public class TimeTag : Panel
 
     public Label Text { get; }
 
-    /// <summary>A small one tells that something waits to be tapped, in place of a time.</summary>
+    /// <summary>Whether a small tag says that something waits to be tapped, instead of showing a time.</summary>
     public bool IsCall { set => (Skin, Text.Style) = value ? (Look.Green, call) : (Look.Counter, smallTime); }
 }

@@ -4,7 +4,7 @@ using Velmorra.Net;
 
 namespace Velmorra.UI;
 
-/// <summary>When rankings are asked for again. In between, the player climbs the one that is there.</summary>
+/// <summary>When the rankings are fetched from the server again. In between, the player climbs in the one that is known.</summary>
 public static partial class MNTimer
 {
     const float FirstWait = 300;
@@ -25,7 +25,7 @@ public static partial class MNTimer
 
     public static void ExpireRank() => rankTime = 0;
 
-    /// <summary>Each time the lobby opens, the teams' ranking is due.</summary>
+    /// <summary>Has the ranking of teams fetched again, each time the lobby opens.</summary>
     public static void ExpireGuildRank() => rankGuildTime = 0;
 
     public static void LocalRankUp(int myLevel)
@@ -41,7 +41,10 @@ public static partial class MNTimer
         else AskForRanking();
     }
 
-    /// <summary>Past everybody who has less. A player who isn't in the list may be by now: the server knows.</summary>
+    /// <summary>
+    /// Gives the player a new score, and moves them up past everybody who has less. If they aren't in the list it is fetched again, as they
+    /// may be by now.
+    /// </summary>
     static void Climb(Action<RankInfo> score, Func<RankInfo, int> points)
     {
         var ranking = PlayerDataManager.globalRank?.globalRankingInfo;
@@ -58,7 +61,7 @@ public static partial class MNTimer
             (rows[place - 1], rows[place]) = (me, next);
             (me.rank, next.rank) = (next.rank, next.rank + 1);
         }
-        // Of a long ranking some rows are missing here: how many of them the player has passed, the server tells at the next look.
+        // Some rows of a long ranking are missing here. How many of them the player has passed is known once it is fetched again.
         if (place > 0 && rows[place - 1].rank < me.rank - 1) ExpireRank();
         ranking.my_ranking = PlayerDataManager.myRankIdx = me.rank;
     }

@@ -3,10 +3,10 @@ using Velmorra.Engine.Regional;
 
 namespace Velmorra.UI;
 
-/// <summary>Sales run on some weekdays of the device, and come back with them.</summary>
+/// <summary>Sales of products. They run on certain days of every week, by the clock of the device.</summary>
 public static partial class MNTimer
 {
-    /// <summary>Seconds until the sale that runs today is over; -1 if none does.</summary>
+    /// <summary>Seconds until today's sale of a product is over; -1 if there is none.</summary>
     public static double ShopTimer(int shopId)
     {
         var now = PlayerNeeds.Clock.GetLocalNow();
@@ -14,11 +14,13 @@ public static partial class MNTimer
         return IsAlwaysOnSale(shopId) && SpecDataManager.Instance.GetShopData(shopId) is { } item ? OfferSeconds?.Invoke(item.InAppID) ?? -1 : -1;
     }
 
-    /// <summary>Which of a product's sales runs at a time on the Pacific clock, from 1; -1 for none.</summary>
+    /// <summary>Which of the weekly sales of a product runs at a time on the Pacific clock. They count from 1; -1 for none.</summary>
     public static int CheckShopReset(int shopId, DateTime saveDataTime) =>
         SaleOn(shopId, DayOnDevice(saveDataTime)) is { } sale ? SpecDataManager.Instance.GetShopPeriod(shopId).IndexOf(sale) + 1 : -1;
 
-    /// <summary>Whether the sale in which something was bought is over, be it that it runs again this week. What is always on sale has none.</summary>
+    /// <summary>
+    /// Whether the sale in which a product was bought is over, even if it runs again this week. False for products that are always on sale.
+    /// </summary>
     public static bool isResetShop(int shopId, DateTime saveDataTime)
     {
         if (IsAlwaysOnSale(shopId)) return false;

@@ -14,7 +14,7 @@ public static partial class MNTimer
 
     static readonly TimeSpan second = TimeSpan.FromSeconds(1);
 
-    /// <summary>For an offer with rules of its own: the seconds that it still stands, or -1.</summary>
+    /// <summary>Tells for how many seconds an offer with rules of its own still stands; -1 if it doesn't.</summary>
     public static Func<InAppID, double>? OfferSeconds { get; set; }
 
     static DateTime Now => SpecNeeds.Calendar.PacificNow;
@@ -26,17 +26,17 @@ public static partial class MNTimer
         return isBeginTime ? day : day.AddDays(1) - second;
     }
 
-    /// <summary>Of the league that the player has entered; 0 without one.</summary>
+    /// <summary>Seconds until the league that the player has entered ends; 0 without one.</summary>
     public static double GetLeagueTimer() => PlayerDataManager.leagueEventData is { } league ? Until(league.EndTime) : 0;
 
-    /// <summary>Of the league that runs in this version; 0 without one.</summary>
+    /// <summary>Seconds until the league that runs in this version of the game ends; 0 without one.</summary>
     public static double GetVersionLeagueTimer() => SpecDataManager.Instance.GetCurrentLeagueSpec() is { } league
         ? Until(TimeZoneInfo.ConvertTime(league.end_datetime, PacificTime.Zone))
         : 0;
 
     public static double GetTalentShowTimer() => PlayerDataManager.talentEventData?.GetRemainTimeServer() ?? 0;
 
-    /// <summary>Of this week's talent show, also for who hasn't entered it.</summary>
+    /// <summary>Seconds until this week's talent show ends, also for a player who hasn't entered it.</summary>
     public static double GetShowTimer() => PlayerDataManager.talentEventData != null
         ? GetTalentShowTimer()
         : Until(DayOfWeekToDateTime(7, isBeginTime: true).AddDays(1) - TalentShowEventData.Break);
@@ -49,17 +49,17 @@ public static partial class MNTimer
         ? DayOfWeekToDateTime(running.end_weekday, isBeginTime: false)
         : default;
 
-    /// <summary>Whether a collection is still shown. It hides a moment before its end.</summary>
+    /// <summary>Whether a block collection with this end is still shown. It disappears a moment earlier.</summary>
     public static bool IsCollecting(DateTime end) => Until(end) > CollectCloses;
 
     /// <summary>Whether the last second of an event has passed.</summary>
     public static bool HasEnded(DateTime lastSecond) => Until(lastSecond) <= -1;
 
-    /// <summary>Whether this is how far the player came in a collection that has ended.</summary>
+    /// <summary>Whether this progress of the player belongs to a block collection that has ended.</summary>
     public static bool IsOver(UserCollectMissionData progress) => SpecDataManager.Instance.GetCurrentCollectEvent() is { } running
         && (progress.collection_event_id != running.id || Periods.IsOver(LastDay(running, progress.updated_at), LastDay(running, null), ref progress.seen));
 
-    /// <summary>Whether it is of this very week's collection.</summary>
+    /// <summary>Whether this progress of the player belongs to this very week's block collection.</summary>
     public static bool IsPresent(UserCollectMissionData progress) => SpecDataManager.Instance.GetCurrentCollectEvent() is { } running
         && progress.collection_event_id == running.id && LastDay(running, progress.updated_at) == LastDay(running, null);
 
@@ -68,23 +68,26 @@ public static partial class MNTimer
         ? DayOfWeekToDateTime(running.end_weekday, isBeginTime: false)
         : default;
 
-    /// <summary>Of the week of a collection in which a day lies, in Pacific time. A day that nobody can read is today.</summary>
+    /// <summary>
+    /// The number of the last day of a block collection, in the week of the given day in Pacific time. A day that can't be read counts as
+    /// today.
+    /// </summary>
     static int LastDay(SpecCollectionEvent collection, string? day)
     {
         var date = DateTime.TryParse(day, CultureInfo.InvariantCulture, out var read) ? read : Now;
         return DateOnly.FromDateTime(date).DayNumber + Math.Max(0, collection.end_weekday - SpecDataManager.WeekDay(date));
     }
 
-    /// <summary>Of the VIP pass, which ends with the month.</summary>
+    /// <summary>Seconds until the VIP pass ends, with the month.</summary>
     public static double GetSeasonPassTime() => Until(new DateTime(Now.Year, Now.Month, 1).AddMonths(1));
 
-    /// <summary>How long ago a message was sent, given in Unix milliseconds of the server.</summary>
+    /// <summary>How many seconds ago a message was sent. Its time is given in Unix milliseconds of the server.</summary>
     public static double GetChatTimer(long timer) => (SpecNeeds.Calendar.ServerNow - DateTime.UnixEpoch.AddMilliseconds(timer)).TotalSeconds;
 
-    /// <summary>Another one each minute, for what tells how long ago something was.</summary>
+    /// <summary>A number that changes each minute. Texts that tell how long ago something was are then written anew.</summary>
     public static int Minute => (int)(PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds() / 60);
 
-    /// <summary>Until the team may be asked for lives again; below 0 once it may.</summary>
+    /// <summary>Seconds until the player may ask the team for lives again; below 0 once they may.</summary>
     public static int GetSpendTime() => (int)GetRemainTimeServer(PlayerDataManager.guild_life_expire_timestamp);
 
     /// <summary>Seconds until a time given in Unix seconds of the server.</summary>
@@ -95,9 +98,11 @@ public static partial class MNTimer
 
     // Nothing in the game calls these yet.
 
-    /// <summary>The weeks that have begun since New Year on the weekday of the date, and one more unless that is a Sunday.</summary>
+    /// <summary>
+    /// The week of the year in which a date lies. A new one begins every seven days from 2 January; a Sunday counts to the week before.
+    /// </summary>
     public static int GetCurrentWeek(DateTime time) => (time.DayOfYear + 5) / 7 + (time.DayOfWeek == DayOfWeek.Sunday ? 0 : 1);
 
-    /// <summary>Of today. Weeks begin on Monday, and the first one has at least four days.</summary>
+    /// <summary>The present week of the year. Weeks begin on Monday, and the first one has at least four days.</summary>
     public static int GetCurrentYearWeek() => CultureInfo.InvariantCulture.Calendar.GetWeekOfYear(Now, CalendarWeekRule.FirstFourDayWeek, DayOfWeek.Monday);
 }

@@ -3,7 +3,7 @@ using Velmorra.Net;
 
 namespace Velmorra.UI;
 
-/// <summary>What the player's record asks about time.</summary>
+/// <summary>Answers what the player's record needs to know about time.</summary>
 public sealed class PlayerCalendar : IPlayerCalendar
 {
     public double VersionLeagueSeconds => MNTimer.GetVersionLeagueTimer();

@@ -33,13 +33,13 @@ public sealed class CounterFrame : Button
     public Label Number { get; }
     public Panel Plus { get; }
 
-    /// <summary>Where a tap leads, unless a popup is open. Without it there is no plus.</summary>
+    /// <summary>What a tap does, unless a popup is open. Null for nothing; then there is no plus either.</summary>
     public Action? More { get; set => Lead(field = value, hasPlus: value != null); }
 
-    /// <summary>Why there is no use for more, in place of a way to it.</summary>
+    /// <summary>Like <see cref="More"/>, but without the plus, for when the player can't take any more.</summary>
     public Action NoMore { set { More = value; Lead(value, hasPlus: false); } }
 
-    /// <summary>For the time being it leads nowhere.</summary>
+    /// <summary>Whether the counter is only there to be read for the moment: taps do nothing, and the plus is hidden.</summary>
     public bool IsOnlySeen
     {
         get;

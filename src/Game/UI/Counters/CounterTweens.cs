@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>Numbers that are seen to rise and fall.</summary>
+/// <summary>Lets the number on a label count up or down before the player's eyes.</summary>
 public static class CounterTweens
 {
     /// <summary>Counts in whole numbers, with commas between the thousands unless the format says otherwise.</summary>
@@ -14,7 +14,7 @@ public static class CounterTweens
     public static Tween CountTo(this Label text, long from, long to, float seconds, Func<long, string> convertor) =>
         Tweens.Count(from, to, seconds, value => text.Text = convertor(value)).On(text);
 
-    /// <summary>With all that lies between whole numbers.</summary>
+    /// <summary>Counts with all the fractions in between.</summary>
     public static Tween CountTo(this Label text, double from, double to, float seconds, Func<double, string>? convertor = null) =>
         Tweens.Value(from, to, seconds, value => text.Text = convertor?.Invoke(value) ?? value.ToString(Texts.Culture)).On(text);
 }

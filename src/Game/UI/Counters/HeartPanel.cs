@@ -9,7 +9,9 @@ using Velmorra.Net;
 
 namespace Velmorra.UI;
 
-/// <summary>The lives: how many, and how long until the next. While they are unlimited, for how long they still are.</summary>
+/// <summary>
+/// The counter of lives: how many there are, and the time until the next. While lives are unlimited, it shows how long they still are.
+/// </summary>
 public sealed class HeartPanel(Action openMoreLives, Action getNotification) : Component, IStart
 {
     readonly CounterFrame frame = new("Icon_Life");
@@ -19,11 +21,11 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
     Action? more;
     int held;
 
-    /// <summary>Hearts from the player's team wait to be taken.</summary>
+    /// <summary>Tells how many hearts from the player's team wait to be taken.</summary>
     public Func<int> TeamHearts { get; set; } = static () => 0;
 
     /// <param name="openMoreLives">Offers lives to a player who lacks some.</param>
-    /// <param name="getNotification">Pays for a yes to reminders, which are proposed first.</param>
+    /// <param name="getNotification">Rewards the player for a yes to reminders, which are proposed first.</param>
     public static Rect Build(Action openMoreLives, Action getNotification)
     {
         var panel = new HeartPanel(openMoreLives, getNotification);
@@ -42,7 +44,9 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
 
     protected override void OnDestroy() => TickTimeManager.RemoveEvent(Tick);
 
-    /// <summary>So many seconds more are still on their way, or fewer.</summary>
+    /// <summary>
+    /// Leaves so many seconds of unlimited lives out of the counter, as they are still flying there. Negative once they have landed.
+    /// </summary>
     public void Hold(int seconds)
     {
         if (seconds == 0) return;
@@ -60,7 +64,7 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
         else if (isShort) GameUtils.SetLocalizedTimeFormat(frame.Number, Math.Max(1, PlayerDataManager.RemainLifeRecoverSecond));
         else frame.Number.Term = "Lives_Full";
         int waiting = TeamHearts();
-        // Their number stands where the plus would, once there is room for them. The way to them is always open.
+        // The number of waiting hearts takes the place of the plus when the player can take some. A tap leads to them in any case.
         if (pnNoti.Active = isShort && waiting > 0) GameUtils.GetThousandCommaText(txtNoti, waiting);
         more ??= OpenPopupSetting;
         if (!isShort && waiting > 0) frame.NoMore = more;

@@ -15,7 +15,9 @@ public sealed class GiftBox : Rect
 
     static readonly Color light = Color.Hex(0xfff0a0);
 
-    /// <summary>How high above its lower edge the box stands on the ground.</summary>
+    /// <summary>
+    /// Where the ground is in the picture of the box, as a share of its height from below. The box hops and leans from there.
+    /// </summary>
     const float Ground = 0.07f;
 
     readonly Image body = new() { Anchors = Anchors.Fill }, lid = new() { Name = "Lid", Anchors = Anchors.Fill }, bow = new() { Name = "Bow", Anchors = Anchors.Fill };
@@ -48,7 +50,7 @@ public sealed class GiftBox : Rect
 
     public Animator Animator { get; } = new(GiftBoxLook.Clips);
 
-    /// <summary>1 to 3.</summary>
+    /// <summary>How good the contents are, from 1 to 3. Each grade has a box of its own.</summary>
     public int Grade
     {
         set

@@ -7,7 +7,10 @@ using Velmorra.Framework;
 
 namespace Velmorra.UI;
 
-/// <summary>The dark of a lesson. Only what it lifts out can be touched; an arrow points at it, and the girl says what to do.</summary>
+/// <summary>
+/// Darkens the screen for a lesson. Only the controls that it lifts above the dark can be touched. An arrow points at one, and the girl
+/// says what to do.
+/// </summary>
 public sealed class Spotlight : Image
 {
     const float Dark = 0.62f, Fade = 0.25f, Pop = 0.3f;
@@ -26,7 +29,7 @@ public sealed class Spotlight : Image
         Children.Add(box);
     }
 
-    /// <param name="order">That of the dark; what it lifts lies one above.</param>
+    /// <param name="order">The sorting order of the dark. The targets are lifted to the next higher one.</param>
     public void Show(int order, params ReadOnlySpan<Rect> targets)
     {
         HideWords();
@@ -44,7 +47,7 @@ public sealed class Spotlight : Image
         this.FadeTo(Dark, Fade).Unscaled();
     }
 
-    /// <summary>At a control that was lifted, from so far away; it points up unless it is turned.</summary>
+    /// <summary>Shows an arrow that points at a control, at this distance from it. It points up unless it is turned.</summary>
     public void Point(Rect target, Vector2 offset, float turn)
     {
         TakeArrow();
@@ -55,8 +58,8 @@ public sealed class Spotlight : Image
         Enter(arrow);
     }
 
-    /// <summary>So high above the middle of the dark.</summary>
-    /// <param name="goOnTerm">Where a tap anywhere leads; null if that isn't enough.</param>
+    /// <summary>Shows the girl with her words, so high above the middle of the screen.</summary>
+    /// <param name="goOnTerm">The term of a line that says where a tap anywhere leads. Null if the player has to do something else.</param>
     public void Say(string term, float y, string? goOnTerm = null)
     {
         box.GoOnTerm = goOnTerm;
@@ -66,15 +69,20 @@ public sealed class Spotlight : Image
         Enter(box);
     }
 
-    /// <summary>After the dark, and after the popup in which the lesson is held: those grow at the same time.</summary>
+    /// <summary>
+    /// Lets the arrow or the girl pop up after the dark and the popup around the lesson, which both appear at the same time.
+    /// </summary>
     static void Enter(SceneObject thing)
     {
         Tweens.KillAll(thing);
         thing.PopIn(0, Pop).After(Fade).Unscaled();
     }
 
-    /// <summary>The dark fades: where a popup follows, its own takes over, and all stays as dark.</summary>
-    /// <param name="opensPopup">From the popup around it: what was lifted would lie over the next one.</param>
+    /// <summary>
+    /// Ends the lesson, and fades out the dark. If a popup opens, its own dark takes over, and the screen doesn't change.
+    /// </summary>
+    /// <param name="opensPopup">Whether another popup opens above the one with the lesson. The controls are then lowered at once, or they
+    /// would lie above it.</param>
     public void Hide(bool opensPopup = false)
     {
         if (!Active) return;
@@ -104,7 +112,7 @@ public sealed class Spotlight : Image
         lifted.Clear();
     }
 
-    /// <summary>The popup around it has closed before the dark was gone.</summary>
+    /// <summary>Ends the lesson at once if the popup around it closes before the dark has faded.</summary>
     protected override void OnRunningChanged()
     {
         base.OnRunningChanged();

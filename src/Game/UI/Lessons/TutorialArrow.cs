@@ -21,7 +21,7 @@ public static class TutorialArrow
         Children = { new Image("Pointer", 110, 130) { Name = "Hand", CatchesTouches = false } },
     });
 
-    /// <summary>Without a turn it points up. Whoever asked for it gives it back to the pool.</summary>
+    /// <summary>Takes an arrow from the pool; the caller gives it back. It points up unless it is turned.</summary>
     public static SceneObject Create(SceneObject parent, Vector2 pos, float rot)
     {
         var arrow = (Rect)ObjectGenerator.Instance.GenerateObject(Template, parent)!;

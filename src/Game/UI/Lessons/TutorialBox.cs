@@ -3,10 +3,12 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>The girl tells what to do.</summary>
+/// <summary>The box in which the girl tells the player what to do.</summary>
 public sealed class TutorialBox : Panel
 {
-    /// <summary>At the lowest she covers the boosters, which wait until the lesson is over.</summary>
+    /// <summary>
+    /// The range of heights of the box over a board. At the lowest it covers the boosters, which can't be used until the lesson is over.
+    /// </summary>
     const float Lowest = 102, Highest = 1010, Room = 116, GoOnRoom = 22;
 
     /// <summary>The usual words for <see cref="GoOnTerm"/>.</summary>
@@ -24,7 +26,7 @@ public sealed class TutorialBox : Panel
         Children.Add(goOn);
     }
 
-    /// <summary>A tap anywhere is enough, and this says where it leads. Null if it isn't.</summary>
+    /// <summary>The term of a small line that says where a tap anywhere leads. Null if the player has to do something else.</summary>
     public string? GoOnTerm
     {
         set
@@ -37,7 +39,7 @@ public sealed class TutorialBox : Panel
 
     public void Init(string term) => localization.Term = term;
 
-    /// <summary>Over a board's lower end, or higher: 0 at the bottom, 1 at the top.</summary>
+    /// <summary>Explains a move on a board. The height is where the box stands over it: 0 at its lower end, 1 at its top.</summary>
     public void Teach(string move, float height)
     {
         Init("Tutorial_" + move);

@@ -4,42 +4,47 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>The lobby, as the popups that open there need it.</summary>
+/// <summary>What popups need of the lobby in which they open.</summary>
 public interface IPopupLobby
 {
     /// <summary>The counter or button that receives such a reward; none for what has no place in the lobby.</summary>
     Rect? GetRewardItemPos(ItemType type) => null;
 
-    /// <summary>All touches of the lobby, popups included.</summary>
+    /// <summary>Turns all touches in the lobby on or off, those on popups included.</summary>
     void SetInput(bool isOn) { }
 
-    /// <summary>So many coins are in the record already, but still on their way to the counter; then they land.</summary>
+    /// <summary>
+    /// Leaves so many coins out of the counter. The player has them already, but they are still flying there, until they land and are
+    /// counted.
+    /// </summary>
     void HoldCoins(int count) { }
     void CountCoins(int count) { }
 
-    /// <summary>The same for seconds of unlimited lives; less than none when they land.</summary>
+    /// <summary>
+    /// Leaves so many seconds of unlimited lives out of their counter, as they are still flying there. Negative once they have landed.
+    /// </summary>
     void HoldLives(int seconds) { }
 
-    /// <summary>Pays the present for a yes to reminders.</summary>
+    /// <summary>Gives the player the present for a yes to reminders.</summary>
     void GetNotification() { }
 }
 
-/// <summary>The player's team, as the settings need it.</summary>
+/// <summary>What the settings need of the player's team.</summary>
 public interface IPopupTeam
 {
     /// <summary>Asks whether the player really wants to leave the team.</summary>
     void AskToLeave() { }
     void OpenSearch() { }
 
-    /// <summary>The chat is closed while the player becomes another one.</summary>
+    /// <summary>Closes the line to the chat during a login, with which the player may become another one.</summary>
     void DisconnectChat() { }
     void ReconnectChat() { }
 
-    /// <summary>Whether the player wants to read it has changed.</summary>
+    /// <summary>Shows or covers the chat after the player has switched it on or off in the settings.</summary>
     void SettingChat() { }
 }
 
-/// <summary>What popups ask of the rooms above, which put themselves here when the game starts.</summary>
+/// <summary>What popups need of the lobby and the teams, which they don't know. Both put themselves here when the game starts.</summary>
 public static class PopupNeeds
 {
     sealed class Nobody : IPopupLobby, IPopupTeam;

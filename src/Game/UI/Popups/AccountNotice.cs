@@ -6,7 +6,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.UI;
 
-/// <summary>How a login or logout went, in one sentence.</summary>
+/// <summary>Tells the player in one sentence how a login or logout went.</summary>
 public sealed class AccountNotice : Popup
 {
     public static readonly Template LoggedIn = Make("LoggedIn", "Girl_Portrait_Cheer");
@@ -15,7 +15,9 @@ public sealed class AccountNotice : Popup
 
     Label text = null!;
 
-    /// <summary>Whoever finds another game in the place of their own asks where that is.</summary>
+    /// <summary>
+    /// Says after a login if it has replaced the player's progress by that of another game, as they would wonder where theirs is.
+    /// </summary>
     public override void OnPopupOpen()
     {
         if (type is E_Popup.PopupFacebookLogIn or E_Popup.PopupAppleLogIn) text.Term = PlayerDataManager.hasChangedGame ? "Popup_Account_OtherGame" : "Popup_Account_LoggedIn";

@@ -6,7 +6,9 @@ using Velmorra.Services;
 
 namespace Velmorra.UI;
 
-/// <summary>Nothing goes on without the connection: closing it starts the program anew.</summary>
+/// <summary>
+/// Says that the connection to the server is lost, without which nothing can go on. Closing the popup starts the game anew.
+/// </summary>
 public sealed class PopupConnectionLost : Popup
 {
     public static readonly Template Template = new(nameof(PopupConnectionLost), Build);

@@ -8,13 +8,15 @@ using Velmorra.Services;
 
 namespace Velmorra.UI;
 
-/// <summary>Explains something in pictures that come one after the other, the first ones joined by arrows. A tap brings them all.</summary>
+/// <summary>
+/// Explains something in pictures that appear one after the other, the first ones joined by arrows. A tap shows them all at once.
+/// </summary>
 public abstract class PopupGuide : Popup, IUpdate
 {
     int openedIn;
     Engine.Routine? runningRoutine;
 
-    /// <summary>Everything is shown: it can be closed.</summary>
+    /// <summary>Whether all pictures are shown. Only then can the popup be closed.</summary>
     protected bool IsComplete { get; private set; }
     protected abstract Rect[] ObjSteps { get; }
     protected abstract Image[] ObjArrows { get; }
@@ -27,13 +29,13 @@ public abstract class PopupGuide : Popup, IUpdate
         runningRoutine = Run(Reveal());
     }
 
-    /// <summary>Not before everything was shown.</summary>
+    /// <summary>Closes the popup, but not before all pictures are shown.</summary>
     public override void OnPopupClose()
     {
         if (IsComplete) base.OnPopupClose();
     }
 
-    /// <summary>The tap that opened it doesn't count.</summary>
+    /// <summary>Shows all pictures after a tap. The one that opened the popup doesn't count.</summary>
     public void Update()
     {
         if (!IsComplete && Time.Frame > openedIn && Pointer.WentUp()) ShowAll();
@@ -71,7 +73,7 @@ public abstract class PopupGuide : Popup, IUpdate
         }
     }
 
-    /// <param name="picture">Has room for 236 x 176.</param>
+    /// <param name="picture">What the step shows, at most 236 x 176 in size.</param>
     protected static Rect Step(Rect picture, string term, float x, float y) => new(276, 312)
     {
         X = x, Y = y,

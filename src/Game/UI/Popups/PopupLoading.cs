@@ -7,8 +7,8 @@ using Velmorra.Framework;
 namespace Velmorra.UI;
 
 /// <summary>
-/// Lies over the popup that waits for the server. Only whoever opened it can close it. It holds the player back at once, but is
-/// seen only when the answer takes a while: most come too soon to look at anything.
+/// Says that the game is waiting for the server. Only the code that opened it can close it. It blocks all touches at once, but is only seen
+/// if the answer takes a while, as most come too soon to look at anything.
 /// </summary>
 public sealed class PopupLoading : Popup
 {
@@ -22,7 +22,7 @@ public sealed class PopupLoading : Popup
 
     readonly Group panel = new();
 
-    /// <summary>The answer is here, but something has opened above.</summary>
+    /// <summary>Whether the answer has come while another popup was above this one.</summary>
     bool isOver;
 
     public override void OnPopupOpen()
@@ -33,7 +33,9 @@ public sealed class PopupLoading : Popup
         panel.FadeTo(1, FadeSeconds).After(Patience).Unscaled();
     }
 
-    /// <summary>From below others it goes once it comes to the top: nobody else could close it there.</summary>
+    /// <summary>
+    /// Closes the popup. If others are above it, it closes by itself once it is on top again, since nobody else could do it then.
+    /// </summary>
     public override void OnPopupClose()
     {
         isOver = !IsOnTop;
@@ -46,6 +48,6 @@ public sealed class PopupLoading : Popup
         if (isOver) OnPopupClose();
     }
 
-    /// <summary>Whoever wasn't told to wait isn't told that it is over.</summary>
+    /// <summary>Stops the fading in, so that a popup that wasn't seen yet isn't seen while it closes.</summary>
     public override void OnCloseAnimationStart() => Tweens.KillAll(Object);
 }

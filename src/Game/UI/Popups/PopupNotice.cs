@@ -6,14 +6,14 @@ using Velmorra.Services;
 
 namespace Velmorra.UI;
 
-/// <summary>Says one thing under a title.</summary>
+/// <summary>Tells the player something in a short text with a title.</summary>
 public sealed class PopupNotice : Popup
 {
     public static readonly Template Template = new(nameof(PopupNotice), Build);
 
     Label textTitle = null!, textDesc = null!;
 
-    /// <summary>Translated already.</summary>
+    /// <summary>Sets the title and the text, both translated already.</summary>
     public void SetNoticeDesc(string title, string desc)
     {
         textTitle.Text = title;
@@ -22,7 +22,7 @@ public sealed class PopupNotice : Popup
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
-    /// <summary>The player has read it and wants nothing more: the opener isn't told.</summary>
+    /// <summary>Closes the popup with the cross. Unlike the button, this doesn't call back whoever opened it.</summary>
     public void OnClose()
     {
         if (IsOnTop) PopupManager.Instance.Close();

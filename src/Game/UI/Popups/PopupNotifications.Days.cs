@@ -7,7 +7,7 @@ using Velmorra.Services;
 
 namespace Velmorra.UI;
 
-/// <summary>On which days the question may come.</summary>
+/// <summary>On which days the player may be asked about reminders.</summary>
 public sealed partial class PopupNotifications
 {
     const string POPUP_NOTIFICATION_OPEN_DATE = "POPUP_NOTIFICATION_OPEN_DATE";
@@ -17,7 +17,10 @@ public sealed partial class PopupNotifications
 
     static DateTime Today => PlayerNeeds.Clock.GetLocalNow().Date;
 
-    /// <summary>While nothing is decided: not at the first start, then once, then after a week each.</summary>
+    /// <summary>
+    /// Whether to ask as the game starts. As long as the player hasn't decided that is not at the first start, then once, then after a week
+    /// each.
+    /// </summary>
     public static bool IsOpenableAtSplash()
     {
         if (NotificationsManager.Instance.GetNotificationPermission() != NotificationPermission.NotDetermined) return false;
@@ -32,14 +35,16 @@ public sealed partial class PopupNotifications
         return true;
     }
 
-    /// <summary>Where nobody shows reminders, nobody is asked.</summary>
+    /// <summary>Whether to ask a player who is short of lives: if they haven't agreed to reminders yet, and weren't asked today.</summary>
     public static bool IsOpenableAtPopupMoreLives() =>
         NotificationsManager.Instance.GetNotificationPermission() != NotificationPermission.Authorized && IsExpiredOpenDate();
 
-    /// <summary>Asks a player who is short of lives, unless it was asked today.</summary>
-    /// <param name="reward">Pays for a yes.</param>
-    /// <param name="otherwise">Follows a no.</param>
-    /// <returns>Whether it is asked.</returns>
+    /// <summary>
+    /// Asks a player who is short of lives whether they want reminders, unless they have agreed already or were asked today.
+    /// </summary>
+    /// <param name="reward">Called after a yes, to pay the reward for it.</param>
+    /// <param name="otherwise">Called after a no.</param>
+    /// <returns>Whether the player is being asked.</returns>
     public static bool OpenForLives(Action reward, Action? otherwise)
     {
         if (!IsOpenableAtPopupMoreLives()) return false;
@@ -47,7 +52,7 @@ public sealed partial class PopupNotifications
         return true;
     }
 
-    /// <summary>It hasn't come today yet.</summary>
+    /// <summary>Whether the player can still be asked today. Never where the device can't show reminders.</summary>
     public static bool IsExpiredOpenDate() => Engine.Reminders.IsAvailable
         && GameUtils.ConvertToDateTime(Preferences.GetInt(POPUP_NOTIFICATION_OPEN_DATE, GameUtils.ConvertToTimestamp(Today.AddDays(-1)))) != Today;
 

@@ -10,7 +10,7 @@ namespace Velmorra.UI;
 
 public enum PopupNotificationsType { General, Heart }
 
-/// <summary>Explains the reminders before the system asks for them, and promises a present for a yes.</summary>
+/// <summary>Explains the reminders before the system asks whether the game may show them, and promises a present for a yes.</summary>
 public sealed partial class PopupNotifications : Popup
 {
     public static readonly Template Template = new(nameof(PopupNotifications), Build);
@@ -19,7 +19,10 @@ public sealed partial class PopupNotifications : Popup
     Action<bool>? closeCallback;
     Action? closeRewardCallback, notRewardCallback;
 
-    /// <summary>Right after it was opened. The first callback tells whether the player has agreed, and always comes.</summary>
+    /// <summary>
+    /// Must be called right after the popup was opened. The first callback always comes, and tells whether the player has agreed; then
+    /// comes that for a yes or that for a no.
+    /// </summary>
     public void Init(PopupNotificationsType type, Action<bool>? closeCallback, Action? closeRewardCallback, Action? notRewardCallback)
     {
         popupTypeForLog = type == PopupNotificationsType.Heart ? "life" : "reward";

@@ -3,7 +3,9 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>How a reward and its amount share a square, wherever rewards are shown: the amount stands below and barely touches the picture.</summary>
+/// <summary>
+/// How a reward and its amount share a square, wherever rewards are shown: the amount stands below and barely touches the picture.
+/// </summary>
 public static class Amount
 {
     /// <summary>How far above the middle the picture hangs, as a share of the side.</summary>

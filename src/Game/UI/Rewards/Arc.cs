@@ -2,14 +2,18 @@ using System.Numerics;
 
 namespace Velmorra.UI;
 
-/// <summary>A part of a circle from one place to another. A circle too small for both becomes one around the middle between them.</summary>
+/// <summary>
+/// A part of a circle that leads from one place to another. If the circle is too small to reach both, it is drawn around the middle between
+/// them.
+/// </summary>
 public readonly struct Arc
 {
     readonly Vector2 centre;
     readonly float radius, from, sweep;
 
-    /// <param name="bends">The shorter way round, in either sense, or else counter-clockwise all the way.</param>
-    /// <param name="turns">The reverse: clockwise all the way if it bends, or else the shorter way.</param>
+    /// <param name="bends">True for the shorter way round the circle. False for a long way counter-clockwise, of half a turn or
+    /// more.</param>
+    /// <param name="turns">Reverses that: if the arc bends it goes the long way, clockwise, otherwise the shorter one.</param>
     public Arc(Vector2 start, Vector2 end, float radius, bool bends, bool turns = false)
     {
         var chord = end - start;

@@ -4,18 +4,18 @@ using static Velmorra.Data.GameEndInfo;
 namespace Velmorra.UI;
 
 /// <summary>
-/// Pays what won levels have earned. Each thing is crossed off in the frame that grants it, so it is paid once, whenever the
-/// program ends.
+/// Pays out what the player has earned in won levels. Each reward is crossed off in the frame in which it is paid, so that it is paid
+/// exactly once, whenever the program ends.
 /// </summary>
 public static class EarnedRewards
 {
-    /// <summary>All goals of the cookie event are claimed.</summary>
+    /// <summary>The status of the cookie event when all its goals are claimed.</summary>
     const int AllClaimed = 7;
 
     const int GiftSeconds = 1800;
 
-    /// <summary>Without a show: what a closed program has left behind.</summary>
-    /// <param name="toShow">The level whose earnings the player is about to see.</param>
+    /// <summary>Pays out, without showing it, what is still due from earlier levels because the program was closed.</summary>
+    /// <param name="toShow">A level to leave out, since the player is about to see its earnings.</param>
     public static void PayLeftovers(GameEndInfo? toShow = null)
     {
         foreach (var won in Dues.Of<GameEndInfo>())
@@ -23,7 +23,7 @@ public static class EarnedRewards
             if (won == toShow || !won.isBooked) continue;
             PayCoins(won);
             PayFirstShow(won);
-            // The pieces of a collection wait for the lobby, which pays its steps.
+            // The pieces of a block collection wait for the lobby, which also pays the rewards for its steps.
             foreach (var type in won.eventCoinCount.Keys.ToArray())
                 if (type != EventType.BlockCollect) Pay(won, type);
         }
@@ -39,7 +39,7 @@ public static class EarnedRewards
         return coins;
     }
 
-    /// <summary>The first level of a talent show brings a gift; nothing if this wasn't one.</summary>
+    /// <summary>Pays the gift for the first level of a talent show. Returns nothing if this wasn't one.</summary>
     public static List<SpecReward> PayFirstShow(GameEndInfo won)
     {
         if (!won.firstEnterEvent.Remove(EventType.TalentShow)) return [];
@@ -47,7 +47,7 @@ public static class EarnedRewards
         return GiveUnlimitedLives(EarnedBy.Talent);
     }
 
-    /// <summary>Half an hour of them.</summary>
+    /// <summary>Gives the player half an hour of unlimited lives.</summary>
     public static List<SpecReward> GiveUnlimitedLives(EarnedBy earnedBy)
     {
         PlayerDataManager.GetSaveItem(ItemType.LifeUnlimitedSec, GiftSeconds, earnedBy, "RewardByTalent", "0");
@@ -55,7 +55,7 @@ public static class EarnedRewards
         return [new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = GiftSeconds }];
     }
 
-    /// <summary>How many of an event's things the player really gets.</summary>
+    /// <summary>Pays what a level has earned for an event, like keys or cookies. Returns how many of them the player really gets.</summary>
     public static int Pay(GameEndInfo won, EventType type)
     {
         int count = won.eventCoinCount.GetValueOrDefault(type);
@@ -68,7 +68,10 @@ public static class EarnedRewards
         return count;
     }
 
-    /// <summary>They count from the level after the one at which the pass is introduced, and belong to no month that has ended.</summary>
+    /// <summary>
+    /// Adds keys to the monthly pass, and returns how many count. None do up to the level at which the pass is introduced, or if its month
+    /// has ended.
+    /// </summary>
     static int TakeKeys(int count)
     {
         if (PlayerDataManager.IsResetSeasonData() || !PlayerDataManager.IsSeasonPassOpen || PlayerDataManager.Level <= OptionDataManager.SeasonPassStartLevel) return 0;
@@ -76,7 +79,7 @@ public static class EarnedRewards
         return count;
     }
 
-    /// <summary>No more than the last goal asks for.</summary>
+    /// <summary>Adds cookies to their event, no more than its last goal asks for. Returns how many.</summary>
     static int TakeCookies(int count)
     {
         if (PlayerDataManager.Level <= OptionDataManager.PobbleCookieStartLevel
@@ -87,7 +90,7 @@ public static class EarnedRewards
         return count;
     }
 
-    /// <summary>What was paid, or taken away, leaves the list of dues.</summary>
+    /// <summary>Updates a won level in the list of what is due. It is removed once nothing is left to pay.</summary>
     public static void CrossOff(GameEndInfo won)
     {
         if (won.IsPaid) Dues.Settle(won);

@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>What an event counts, on its way to the event's button.</summary>
+/// <summary>The icon of what an event counts, like a key or a cookie, as it flies to the button of the event.</summary>
 public sealed class EvenyKey : Component
 {
     public static readonly Template Template = new(nameof(EvenyKey), static () =>

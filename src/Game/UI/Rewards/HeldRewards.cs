@@ -2,12 +2,12 @@ using Velmorra.Data;
 
 namespace Velmorra.UI;
 
-/// <summary>Coins and unlimited lives that a popup shows before they fly home: their counters wait for them.</summary>
+/// <summary>Keeps coins and unlimited lives out of the lobby's counters as long as a popup shows them, before they fly there.</summary>
 public sealed class HeldRewards
 {
     int coins, seconds;
 
-    /// <param name="rewards">In the player's record already.</param>
+    /// <param name="rewards">What the popup shows. The player's record has it already.</param>
     public void Hold(List<SpecReward> rewards)
     {
         coins = rewards.Where(static reward => reward.IsCoin).Sum(static reward => reward.reward_count);
@@ -16,10 +16,12 @@ public sealed class HeldRewards
         PopupNeeds.Lobby.HoldLives(seconds);
     }
 
-    /// <summary>They are about to fly.</summary>
+    /// <summary>Leaves it to the flights, which are about to begin, to put the rewards back into the counters.</summary>
     public void Release() => coins = seconds = 0;
 
-    /// <summary>The popup was swept away, and nothing will fly.</summary>
+    /// <summary>
+    /// Puts the rewards back into the counters, since the popup has closed. If they fly there now, the flights keep them out again.
+    /// </summary>
     public void CatchUp()
     {
         if (coins != 0)

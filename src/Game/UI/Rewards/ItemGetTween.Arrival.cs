@@ -25,7 +25,9 @@ public sealed partial class ItemGetTween
         if (MNRes.GetArrivalEffect(flight.Reward) is { } effect) Run(StartEffect(effect, flight));
     }
 
-    /// <summary>Beginning anew each time, so that many arrivals don't make it grow.</summary>
+    /// <summary>
+    /// Makes a target bounce as something lands on it. The last bounce is ended first, so that many arrivals don't make it grow.
+    /// </summary>
     public static void GetRewardItemTween(SceneObject target, float size)
     {
         Tweens.RewindAll(target);

@@ -5,7 +5,7 @@ using Velmorra.Engine.Animation;
 
 namespace Velmorra.UI;
 
-/// <summary>The three ways of an icon.</summary>
+/// <summary>The three ways in which an icon can fly.</summary>
 public sealed partial class ItemGetTween
 {
     const float StepSeconds = 0.3f, StepUnits = 150, DashPause = 0.1f, Hang = 120;

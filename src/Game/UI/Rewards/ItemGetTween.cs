@@ -15,12 +15,12 @@ public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
     const float Stagger = 0.1f;
     const int MostIcons = 8, CoinsPerIcon = 5;
 
-    /// <summary>Of the layer of flights among all that is seen.</summary>
+    /// <summary>The sorting order of the layer on which rewards fly.</summary>
     internal const int Order = 3000;
 
     Rect? layer;
 
-    /// <summary>The layer of all that flies. Its units are those of the screen, with the middle at zero.</summary>
+    /// <summary>The layer on which rewards fly. Its units are those of the screen, with the middle at zero.</summary>
     public Rect trParentPos => layer.IsAlive() ? layer! : layer = MakeLayer();
 
     static Rect MakeLayer()
@@ -30,10 +30,10 @@ public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
         return made;
     }
 
-    /// <summary>A place on the screen as one on the layer.</summary>
+    /// <summary>Converts a place on the screen into one on the layer of flights.</summary>
     public static Vector2 FromScreen(Vector2 place) => place - Screen.Size / 2;
 
-    /// <summary>Starts a flight and returns. One without icons calls nobody.</summary>
+    /// <summary>Starts a flight, and returns at once. If the amount is 0 nothing flies, and no callback comes.</summary>
     public void ShowGetItemffect(RewardFlight flight) => Run(Fly(flight));
 
     IEnumerator<Wait> Fly(RewardFlight flight)
@@ -56,14 +56,16 @@ public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
         }
     }
 
-    /// <summary>Stars and coins are heard to appear.</summary>
+    /// <summary>Plays the sound with which stars and coins appear. Other rewards have none.</summary>
     public static void SetAppearSound(ItemType type)
     {
         if (type == ItemType.Star) Audio.Play("ep_task_star_fly");
         else if (type == ItemType.Coin) Audio.Play("coin_appear");
     }
 
-    /// <summary>However large the amount, a handful of icons stands for it.</summary>
+    /// <summary>
+    /// How many icons fly for an amount. Stars and tiaras mostly fly one by one; for all else a handful of icons is enough.
+    /// </summary>
     public static int CountIcons(ShowGetItemType type, ItemType reward, int amount, bool isGiven)
     {
         bool isCounted = type != ShowGetItemType.Straight && reward == ItemType.Star || type == ShowGetItemType.Beizer && reward == ItemType.Tiara;

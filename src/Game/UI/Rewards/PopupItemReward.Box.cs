@@ -15,11 +15,11 @@ public partial class PopupItemReward
         box.ChangeBoxImage(rewardBoxData.FirstOrDefault()?.grade ?? 1);
         box.Opened = RewardBoxAnimPlay;
         box.TellsContents = false;
-        // A box that lies there already has no flight whose end would do this.
+        // A box that doesn't fly into view is in its place already.
         if (box.Object.Parent != ItemGetTween.Instance.trParentPos) RewardBoxLanded();
     }
 
-    /// <summary>The box is in its place, and may be tapped.</summary>
+    /// <summary>Lets the player tap the box, which has come to its place.</summary>
     public void RewardBoxLanded()
     {
         isLanded = true;
@@ -27,7 +27,7 @@ public partial class PopupItemReward
         PopupNeeds.Lobby.SetInput(true);
     }
 
-    /// <summary>The box has burst: its contents pop out one by one.</summary>
+    /// <summary>Lets the contents pop out one by one, once the box has burst.</summary>
     void RewardBoxAnimPlay()
     {
         if (isClose) return;
@@ -35,7 +35,7 @@ public partial class PopupItemReward
         Run(CreateRewardBoxItem(isClose: false));
     }
 
-    /// <param name="isClose">The player doesn't want to wait: all at once, and home.</param>
+    /// <param name="isClose">Whether the player doesn't want to wait. All contents then appear at once, and fly to their counters.</param>
     IEnumerator<Wait> CreateRewardBoxItem(bool isClose)
     {
         this.isClose = true;

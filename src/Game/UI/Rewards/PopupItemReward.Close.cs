@@ -6,7 +6,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.UI;
 
-/// <summary>Taps: the first opens a box, the last sends everything home.</summary>
+/// <summary>What taps do: the first one opens a box, the last one closes the popup and sends all rewards to their counters.</summary>
 public partial class PopupItemReward
 {
     public override void OnPopupClose()
@@ -34,7 +34,7 @@ public partial class PopupItemReward
         told.Raise(this);
     }
 
-    /// <summary>Each flies to its counter, coins longer than others. Whoever waits is told when all have landed.</summary>
+    /// <summary>Lets each reward fly to its counter, and calls back when all have landed.</summary>
     void CompelectCreateItem()
     {
         float delay = 0;

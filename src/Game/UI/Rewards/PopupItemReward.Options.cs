@@ -2,7 +2,9 @@ using Velmorra.Data;
 
 namespace Velmorra.UI;
 
-/// <summary>What whoever opens it may ask for, as the album does; all others want <see cref="RewardOptions.Usual"/>.</summary>
+/// <summary>
+/// The options with which the popup was opened. Only the photo album has its own; all others want <see cref="RewardOptions.Usual"/>.
+/// </summary>
 public partial class PopupItemReward
 {
     readonly HeldRewards granted = new();
@@ -16,7 +18,10 @@ public partial class PopupItemReward
         Grant(IsBox ? rewardBoxData : [new() { item_id = (int)rewardItem.rewardType, reward_count = rewardItem.rewardCnt }]);
     }
 
-    /// <summary>Before anything is seen. The counters wait until it flies home, or until the popup is swept away.</summary>
+    /// <summary>
+    /// Gives the player the rewards before anything is shown. The counters don't show them until they fly there, or until the popup is
+    /// gone.
+    /// </summary>
     void Grant(List<SpecReward> rewards)
     {
         PlayerDataManager.GetSaveItems(rewards, options.earnedBy, "", "");

@@ -36,11 +36,11 @@ public partial class PopupItemReward : Popup
     float readFrom = float.MinValue;
     bool isLanded, isOpenRewardBox, isCheckEndCreate, isClose;
 
-    /// <param name="rewardBox">A box or a thing that flies into view; without it a list hangs there.</param>
-    /// <param name="onActionGetItem">The popup has closed, and the rewards are on their way.</param>
-    /// <param name="onEndRewardTween">The last one has landed.</param>
+    /// <param name="rewardBox">A box or a single reward that flies into view. Null for a list of rewards.</param>
+    /// <param name="onActionGetItem">Called when the popup has closed and the rewards are flying to their counters.</param>
+    /// <param name="onEndRewardTween">Called when the last reward has landed.</param>
     /// <param name="data">What the list or the box holds.</param>
-    /// <param name="title">A term.</param>
+    /// <param name="title">The term of the title.</param>
     public void Init(SceneObject? rewardBox, Action? onActionGetItem, Action? onEndRewardTween, List<SpecReward> data, string title = "Popup_Reward_Title",
         RewardOptions? options = null)
     {
@@ -59,7 +59,9 @@ public partial class PopupItemReward : Popup
         else if (rewardItem == null) Run(CollectItemCreateRutine());
     }
 
-    /// <summary>Says what the rewards are for. A tap that was meant for what lies below doesn't take the words away.</summary>
+    /// <summary>
+    /// Says what the rewards are for. Taps are ignored for a second, as they may be meant for what was there before the popup.
+    /// </summary>
     public void Explain(string text)
     {
         txtDesc.Text = text;
@@ -73,21 +75,21 @@ public partial class PopupItemReward : Popup
         group.FadeTo(1, 0.4f).Unscaled();
     }
 
-    /// <summary>Where a list of the usual length hangs.</summary>
+    /// <summary>The place of a list of rewards of usual length.</summary>
     protected virtual Vector2 InList => new(0, 100);
 
-    /// <summary>For which there is room.</summary>
+    /// <summary>The largest scale of rewards for which there is room.</summary>
     protected virtual float LargestScale => 2;
 
     Vector2 ListPlace => rewardBoxData.Count > RewardLayout.Usual ? initSpawnPos : InList;
 
-    /// <summary>Where what flies into view comes to rest.</summary>
+    /// <summary>The place to which a box or a single reward flies.</summary>
     public Vector2 ThingPlace => IsBox ? boxPlace : InList;
     public float ThingScale => IsBox ? BoxScale : RewardLayout.Scale(1);
 
     bool IsBox => rewardItem is { rewardType: ItemType.RewardBox };
 
-    /// <summary>A whole month's rewards don't fit on the screen: what is of one kind becomes one.</summary>
+    /// <summary>Adds up rewards of the same kind, as those of a whole month wouldn't fit on the screen.</summary>
     public static List<SpecReward> Gather(List<SpecReward> rewards) =>
         [.. rewards.GroupBy(reward => reward.item_id).Select(same => new SpecReward { item_id = same.Key, reward_count = same.Sum(reward => reward.reward_count) })];
 

@@ -9,15 +9,15 @@ using ObjectGenerator = Velmorra.Framework.ObjectGenerator;
 
 namespace Velmorra.UI;
 
-/// <summary>Says what a box, a rank or a step will pay, until the next touch anywhere.</summary>
+/// <summary>A bubble that says what a box, a rank or a step will pay, until the next touch anywhere.</summary>
 public sealed class RewardBubble : Panel
 {
-    /// <summary>Where its arrow points down.</summary>
+    /// <summary>Where along the bubble its arrow is.</summary>
     public enum Type { Left, Center, Right }
 
     public static new readonly Template Template = new(nameof(RewardBubble), static () => new RewardBubble());
 
-    /// <summary>The room that it leaves to an edge, and to what it tells of.</summary>
+    /// <summary>The distance that the bubble keeps from the edge of the screen, and from what it describes.</summary>
     public const float Apart = 8;
 
     const int MostInRow = 3;
@@ -29,7 +29,7 @@ public sealed class RewardBubble : Panel
     int shownIn;
     readonly Image rectArrow = new("Bubble_Arrow", 40, 26) { Anchors = Anchors.Bottom, Y = -8 };
 
-    /// <param name="isBelow">It hangs below what it tells of, and its arrow points up.</param>
+    /// <param name="isBelow">Whether the bubble hangs below what it describes, with its arrow pointing up.</param>
     public RewardBubble(bool isBelow = false) : base(Look.Cream, 0, 0)
     {
         Active = false;
@@ -44,9 +44,9 @@ public sealed class RewardBubble : Panel
 
     public bool isOpen => Active;
 
-    /// <param name="rewards">One beside the other, in rows as even as can be.</param>
-    /// <param name="desc">A term; empty for none.</param>
-    /// <param name="count">What stands for {Count} in its text.</param>
+    /// <param name="rewards">The rewards to show, in rows that are as equal as possible.</param>
+    /// <param name="desc">The term of a line above the rewards; empty for none.</param>
+    /// <param name="count">The number that takes the place of {Count} in that line.</param>
     public void Init(IReadOnlyList<SpecReward>? rewards, string desc, int count = 0)
     {
         Clear();
@@ -75,13 +75,15 @@ public sealed class RewardBubble : Panel
         PointAt((along - 0.5f) * Width);
     }
 
-    /// <summary>So far to the right of its own middle.</summary>
+    /// <summary>Moves the arrow so far to the right of the bubble's middle.</summary>
     public void PointAt(float x) => rectArrow.AnchoredPosition = new(x, rectArrow.AnchoredPosition.Y);
 
-    /// <summary>Over a thing, but all of it within a room. Its arrow leads to the thing.</summary>
-    /// <param name="place">In which it would lie if there were no edges.</param>
-    /// <param name="x">The thing's, from the middle of the room.</param>
-    /// <param name="room">How wide that is.</param>
+    /// <summary>
+    /// Opens the bubble at something that it describes, but shifts it so that all of it can be seen. Its arrow still points there.
+    /// </summary>
+    /// <param name="place">Where the bubble would be if the screen had no edges.</param>
+    /// <param name="x">How far right of the middle the described thing is.</param>
+    /// <param name="room">The width in which the bubble can be seen.</param>
     public void PopUp(Vector2 place, float x, float room)
     {
         float side = Math.Max(0, (room - Width) / 2 - Apart), shift = Math.Clamp(x, -side, side) - x;
@@ -130,7 +132,7 @@ public sealed class SpeechBubbleItem : Rect
         Children.Add(objPlus);
     }
 
-    /// <summary>Unlimited times are told in minutes, however long.</summary>
+    /// <summary>Shows a reward and its amount. Times of unlimited use are in minutes, however long.</summary>
     public void Initialize(ItemType type, int count, bool isPlusOn)
     {
         picture.Show(MNRes.GetRewardSprite(type));

@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>Over a list of gifts: tells what is in one, or what it takes to get it, until the next touch.</summary>
+/// <summary>The bubbles over a list of gifts. They tell what is in a gift, or what it takes to get it, until the next touch.</summary>
 public sealed class RewardBubbles : Rect
 {
     /// <summary>One hangs below a gift, the other stands above it.</summary>
@@ -15,7 +15,7 @@ public sealed class RewardBubbles : Rect
         foreach (var bubble in objBubble) Children.Add(bubble);
     }
 
-    /// <param name="tallness">Of the gift, which stays in view.</param>
+    /// <param name="tallness">The height of the gift, which the bubble doesn't cover.</param>
     /// <returns>False if there is nothing to tell, or a bubble shows already.</returns>
     public bool Show(SceneObject gift, float tallness, IReadOnlyList<SpecReward> rewards, string desc)
     {

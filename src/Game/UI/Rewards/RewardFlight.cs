@@ -12,7 +12,7 @@ public sealed class RewardFlight
     public required ItemType Reward;
     public int Amount = 1;
 
-    /// <summary>Flown itself, instead of new icons.</summary>
+    /// <summary>An object that flies itself, instead of new icons. Null for new icons.</summary>
     public SceneObject? Icon;
     public Vector2 From, To;
 
@@ -30,35 +30,37 @@ public sealed class RewardFlight
 
     public float StartScale = 1, EndScale = 1;
 
-    /// <summary>That one icon flies, and before it starts.</summary>
+    /// <summary>How long each icon flies, and how long it waits before that.</summary>
     public float Seconds = 0.5f, SpawnDelay;
 
     /// <summary>How far new icons scatter around the start; for an arc also its radius.</summary>
     public float Radius;
 
-    /// <summary>How far it steps back before the dash.</summary>
+    /// <summary>How far a straight flight steps back before the dash, as a factor.</summary>
     public float StepBack = 1;
 
-    /// <summary>The curve or the arc bends to the other side; the curve hangs lower.</summary>
+    /// <summary>Whether a curve or an arc bends to the other side, and whether a curve hangs lower.</summary>
     public bool Bends, Hangs;
 
-    /// <summary>New icons grow, flutter or pop up.</summary>
+    /// <summary>Whether new icons grow, flutter or pop up.</summary>
     public bool Grows, Flutters, Pops;
 
-    /// <summary>The icon goes back to the pool when it lands.</summary>
+    /// <summary>Whether the icon goes back to the pool when it lands.</summary>
     public bool Returns = true;
 
-    /// <summary>At the first arrival, and at the last, in this order if they are one.</summary>
+    /// <summary>
+    /// Called when the first icon lands, and when the last one does. If there is only one, they are called in this order.
+    /// </summary>
     public Action? Landed, Done;
 
     // Nothing in the game sets these yet.
 
-    /// <summary>An arc goes the other way round.</summary>
+    /// <summary>Whether an arc goes the other way round its circle.</summary>
     public bool Turns;
 
-    /// <summary>New icons of a straight flight show their amount.</summary>
+    /// <summary>Whether new icons of a straight flight show their amount.</summary>
     public bool ShowsAmount;
 
-    /// <summary>Off for a straight flight whose arrival is neither felt nor punches the target.</summary>
+    /// <summary>Whether the device vibrates and the target bounces as a straight flight arrives.</summary>
     public bool IsFelt = true;
 }

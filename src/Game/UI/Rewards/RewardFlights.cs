@@ -12,7 +12,10 @@ public static class RewardFlights
 {
     const float Rise = 120, RiseSeconds = 0.7f;
 
-    /// <summary>Sends a reward in view to its counter. Coins go as many, and are counted as they land, as unlimited lives are.</summary>
+    /// <summary>
+    /// Sends a reward on the screen to its counter. Coins fly as several icons. The counters of coins and unlimited lives only go up as
+    /// they land.
+    /// </summary>
     /// <param name="end">Where all but coins go; null for the place of each on the home page.</param>
     public static void Send(RewardItem view, float delay, Action? done, Rect? end = null)
     {
@@ -37,7 +40,7 @@ public static class RewardFlights
         }
     }
 
-    /// <summary>They scatter, then dash to the counter, which counts up from the first that lands.</summary>
+    /// <summary>Lets coins scatter and dash to their counter, which begins to count up when the first one lands.</summary>
     public static void SendCoins(int count, Vector2 start, Rect counter, Action? done, float delay = 0)
     {
         PopupNeeds.Lobby.HoldCoins(count);
@@ -49,7 +52,7 @@ public static class RewardFlights
         });
     }
 
-    /// <summary>What has no place here rises and fades, and counts as arrived.</summary>
+    /// <summary>Lets a reward without a counter here rise and shrink away. It then counts as arrived.</summary>
     static void Fade(RewardItem view, Vector2 start, Action? done)
     {
         var icon = view.Object;

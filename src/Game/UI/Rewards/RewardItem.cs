@@ -30,10 +30,10 @@ public sealed class RewardItem : Component, IPointerTaker
     readonly Particles trail = new(Recipes.Glitter) { InCanvas = true, Active = false };
     readonly Animator anim = new(clips);
 
-    /// <summary>Instead of the picture, for a box.</summary>
+    /// <summary>The animated box that a reward box shows in place of a picture; null for all else.</summary>
     GiftBox? box;
 
-    /// <summary>Tells what is in it.</summary>
+    /// <summary>The bubble that tells what is in the box.</summary>
     RewardBubble? pnSpeech;
     List<SpecReward> boxRewardData = [];
 
@@ -54,7 +54,7 @@ public sealed class RewardItem : Component, IPointerTaker
         return view;
     });
 
-    /// <param name="cnt">For a box without a grade, the group of rewards inside.</param>
+    /// <param name="cnt">The amount. For a box without a grade, the group of rewards that are inside.</param>
     public void InitData(ItemType type, int cnt, bool isAnim, int grade = 0)
     {
         (rewardType, rewardCnt) = (type, cnt);
@@ -72,14 +72,14 @@ public sealed class RewardItem : Component, IPointerTaker
         SpeechActiveFalse();
     }
 
-    /// <summary>The number of a box is that of its contents, and nothing to be read.</summary>
+    /// <summary>Shows the amount, or hides it. That of a box is never shown, since it only names its contents.</summary>
     public void InitText(int cnt, bool isText)
     {
         txtCnt.Active = isText && rewardType != ItemType.RewardBox;
         txtCnt.Text = AmountText(rewardType, cnt);
     }
 
-    /// <summary>Unlimited times in minutes or hours, all else by number.</summary>
+    /// <summary>An amount as players read it: times of unlimited use in minutes or hours, all else as a number.</summary>
     public static string AmountText(ItemType type, int count)
     {
         if (!PlayerDataManager.IsUnlimited(type)) return string.Create(Texts.Culture, $"x{count:N0}");
@@ -88,16 +88,18 @@ public sealed class RewardItem : Component, IPointerTaker
 
     public static string MinutesText(int seconds) => string.Format(Texts.Culture, Texts.Get("TIME_MINUTES"), seconds / 60);
 
-    /// <summary>A box has burst open: its contents come out.</summary>
+    /// <summary>Called when a box has burst open and its contents come out.</summary>
     public Action? Opened { get; set; }
 
-    /// <summary>A press on a box tells what is in it. Off, it goes through to what lies below.</summary>
+    /// <summary>Whether a tap on a box tells what is in it. If not, taps go through to what lies below.</summary>
     public bool TellsContents { set => ((Rect)Object).CatchesTouches = value; }
 
     public bool Takes(PointerKind kind) => kind == PointerKind.Click;
     public void OnPointer(in PointerEvent e) => OnClickBubble();
 
-    /// <summary>Until the next touch, above its neighbours and all on the screen.</summary>
+    /// <summary>
+    /// Tells what is in a box, until the next touch. The bubble is above the box's neighbours, and never beyond the edge of the screen.
+    /// </summary>
     public void OnClickBubble()
     {
         if (pnSpeech == null || boxRewardData.Count == 0) return;
@@ -111,13 +113,13 @@ public sealed class RewardItem : Component, IPointerTaker
         if (pnSpeech != null) pnSpeech.Active = false;
     }
 
-    /// <summary>A box takes the look of its best content.</summary>
+    /// <summary>Gives a box the look of a grade, from 1 to 3.</summary>
     public void ChangeBoxImage(int grade)
     {
         if (box != null) box.Grade = Math.Clamp(grade, 1, 3);
     }
 
-    /// <summary>It has landed, and asks to be tapped.</summary>
+    /// <summary>Lets a box that has landed hop, to ask for a tap.</summary>
     public void RewardBoxPlayEffect() => box?.Animator.Play("Idle");
 
     public void RewardBoxOpen() => box?.Animator.Play("Open");
@@ -126,7 +128,7 @@ public sealed class RewardItem : Component, IPointerTaker
 
     public void SettingSpeed(float speed) => anim.Speed = speed;
 
-    /// <summary>Coins don't pop up: there are many.</summary>
+    /// <summary>Lets the icon pop up, unless it is a coin, of which there are too many.</summary>
     public void SetSpawnAnim()
     {
         if (rewardType != ItemType.Coin) PlayAnim("Spawn");
@@ -134,7 +136,7 @@ public sealed class RewardItem : Component, IPointerTaker
 
     public void SetReSpawnAnim() => PlayAnim("Respawn");
 
-    /// <summary>It flutters and leaves a trail.</summary>
+    /// <summary>Lets the icon flutter and leave a trail.</summary>
     public void WingAnim()
     {
         if (rewardType == ItemType.RewardBox || !Object.IsRunning) return;
@@ -144,7 +146,7 @@ public sealed class RewardItem : Component, IPointerTaker
 
     // Nothing in the game calls this yet.
 
-    /// <summary>With the picture of what a collection asks for.</summary>
+    /// <summary>Shows an amount with the picture of what a block collection asks for.</summary>
     public void InitCollectImg(string idx, int cnt, bool isText)
     {
         InitText(cnt, isText);

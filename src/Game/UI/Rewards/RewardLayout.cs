@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Velmorra.UI;
 
-/// <summary>Where rewards hang in a popup, and how large: in bows that fall off to both sides.</summary>
+/// <summary>Where rewards are placed in a popup, and how large they are. Their rows curve down to both sides.</summary>
 public static class RewardLayout
 {
     const float Across = 126, AcrossPairs = 160, Drop = 40, Row = 180;
 
-    /// <summary>So many fit into two bows.</summary>
+    /// <summary>How many rewards fit into two rows.</summary>
     public const int Usual = 10;
 
-    /// <summary>A few have the whole screen to themselves.</summary>
+    /// <summary>The scale of the rewards if there are so many. A few can use the whole screen, and are larger.</summary>
     public static float Scale(int count) => count switch { <= 1 => 1.9f, 2 => 1.8f, 3 => 1.6f, 4 => 1.15f, _ => 0.95f };
 
-    /// <param name="top">Where a single reward hangs.</param>
+    /// <param name="top">The place of a single reward.</param>
     public static Vector2 Place(int i, int count, Vector2 top) => count switch
     {
         2 => top + Scale(2) * new Vector2(InRow(i, 2).X, 0),
@@ -21,7 +21,7 @@ public static class RewardLayout
         _ => InRows(i, count, top),
     };
 
-    /// <summary>Of all together: between the innermost of each bow.</summary>
+    /// <summary>The middle of all rewards together, between the innermost ones of each row.</summary>
     public static Vector2 Middle(int count, Vector2 top)
     {
         var inner = Enumerable.Range(0, count).Select(i => Place(i, count, top)).Where(static place => Math.Abs(place.X) < Across).ToArray();
@@ -34,7 +34,7 @@ public static class RewardLayout
         return i < upper ? top + InRow(i, upper) : InRows(i - upper, count - upper, top - new Vector2(0, Row));
     }
 
-    /// <summary>Odd numbers have one in the middle; the others stand in pairs.</summary>
+    /// <summary>A reward's place in its row. Odd numbers have one in the middle; the others stand in pairs.</summary>
     static Vector2 InRow(int i, int count)
     {
         bool isOdd = count is 1 or 3 or 5;

@@ -3,24 +3,26 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>In what the showing of rewards differs from the usual.</summary>
+/// <summary>How the popup for rewards shows them and gives them out.</summary>
 public sealed record RewardOptions
 {
     public static readonly RewardOptions Usual = new();
 
-    /// <summary>A list hangs there at once. Off, the first tap brings it out and sends it home.</summary>
+    /// <summary>Whether a list is shown at once. If not, the first tap shows it and sends it to the counters.</summary>
     public bool isCollect { get; init; } = true;
 
-    /// <summary>All fly home together. Off, one goes a moment after the other.</summary>
+    /// <summary>Whether all rewards fly to their counters together. If not, one starts a moment after the other.</summary>
     public bool isGetItemLobby { get; init; } = true;
 
-    /// <summary>A list, even with a box or a thing that flies into view.</summary>
+    /// <summary>Whether the rewards are shown as a list, even if a box or a single reward flies into view.</summary>
     public bool isMutiReward { get; init; }
 
-    /// <summary>The box or the thing is granted when the popup opens, and for what. A list was always granted before.</summary>
+    /// <summary>
+    /// Whether the popup gives the player the box or the single reward as it opens, and what for. They always have a list already.
+    /// </summary>
     public bool isSave { get; init; }
     public EarnedBy earnedBy { get; init; }
 
-    /// <summary>Where all but coins flies; null for the place of each on the home page.</summary>
+    /// <summary>Where all rewards but coins fly; null for the place of each on the home page.</summary>
     public Rect? trEndPos { get; init; }
 }

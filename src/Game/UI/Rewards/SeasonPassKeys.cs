@@ -3,27 +3,30 @@ using Velmorra.Services;
 
 namespace Velmorra.UI;
 
-/// <summary>The keys that levels pay, and the steps of the monthly pass that they reach.</summary>
+/// <summary>The keys that won levels bring, and the steps of the monthly pass that the player reaches with them.</summary>
 public static class SeasonPassKeys
 {
     const int SurplusKeys = 10, SurplusCoins = 100;
 
-    /// <summary>The whole ladder. The first row is where every month starts.</summary>
+    /// <summary>All steps of the pass. The first row is where every month starts.</summary>
     public static List<SpecSeasonPassReward> Steps => SpecDataManager.Instance.specData.season_pass ?? [];
 
-    /// <summary>All that the whole ladder asks for.</summary>
+    /// <summary>How many keys it takes to reach the last step.</summary>
     public static int AllKeys => Steps.Sum(step => step.goal_value);
 
-    /// <summary>Towards the next step; after the last one, towards the next coins.</summary>
+    /// <summary>How many keys the player has towards the next step; after the last one, towards the next coins.</summary>
     public static int Remaining => IsComplete ? Math.Max(0, PlayerDataManager.SeasonPassKey - AllKeys) % SurplusKeys : Count().Left;
 
-    /// <summary>The last step is reached: further keys are worth coins.</summary>
+    /// <summary>Whether the last step is reached. Further keys are worth coins.</summary>
     public static bool IsComplete => PlayerDataManager.SeasonPass >= Steps.Count - 1;
 
-    /// <summary>The keys that lead on from a step; from the last one, to the next coins.</summary>
+    /// <summary>How many keys lead from a step to the next one; from the last one, to the next coins.</summary>
     public static int GoalAfter(int step) => Steps.ElementAtOrDefault(step + 1)?.goal_value ?? OptionDataManager.MaxSeasonKey;
 
-    /// <summary>How many steps the keys reach beyond the present one, and what is left of them. The track may have been shorter when that was reached.</summary>
+    /// <summary>
+    /// How many steps beyond the present one the player's keys reach, and how many keys are left then. The steps may have asked for fewer
+    /// keys when the present one was reached.
+    /// </summary>
     public static (int Reached, int Left) Count()
     {
         int left = PlayerDataManager.SeasonPassKey, reached = 0;
@@ -50,7 +53,7 @@ public static class SeasonPassKeys
         return reached;
     }
 
-    /// <summary>What a month's keys beyond the ladder are worth at its end.</summary>
+    /// <summary>How many coins the player gets at the end of a month for the keys beyond the last step.</summary>
     public static int CoinsForSurplus() => !IsComplete ? 0
         : Math.Min(OptionDataManager.MaxSeasonCoin, Math.Max(0, PlayerDataManager.SeasonPassKey - AllKeys) / SurplusKeys * SurplusCoins);
 }

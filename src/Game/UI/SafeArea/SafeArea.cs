@@ -13,7 +13,7 @@ public sealed class SafeArea : Component
 
     static readonly Margins usual = new(Left: 1, Bottom: 0.5f, Right: 1, Top: 0.5f);
 
-    /// <summary>The edges that it moves.</summary>
+    /// <summary>Whether the panel keeps clear of what covers the screen at its top. The other edges have their own switches.</summary>
     public bool isControlTop { get; init; } = true;
     public bool isControlBottom { get; init; } = true;
     public bool isControlLeft { get; init; } = true;
@@ -22,7 +22,9 @@ public sealed class SafeArea : Component
     Rect rect = null!;
     ClipRect processed;
 
-    /// <summary>How much of what is covered at each edge the screens keep clear of: not all of a notch is as deep as its middle.</summary>
+    /// <summary>
+    /// Which share of what is covered at each edge panels keep clear of. Not all is needed, since a notch is only deep in its middle.
+    /// </summary>
     public static Margins MarginRatio
     {
         get
@@ -32,7 +34,7 @@ public sealed class SafeArea : Component
         }
     }
 
-    /// <summary>The shares of the screen to keep clear of.</summary>
+    /// <summary>Which share of the screen panels keep clear of at each edge.</summary>
     public static Margins Covered
     {
         get

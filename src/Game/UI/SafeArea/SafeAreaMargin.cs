@@ -11,7 +11,7 @@ public sealed class SafeAreaMargin(Edge edge) : Component
     Rect? screen;
     Vector2 originSizeDelta, originAnchoredPosition;
 
-    /// <summary>The bar still reaches the edge: it grows instead.</summary>
+    /// <summary>Whether the bar grows instead of moving, so that it still reaches the edge of the screen.</summary>
     public bool IsExtend { get; init; }
 
     protected override void OnWake()

@@ -7,12 +7,14 @@ using Velmorra.Net;
 
 namespace Velmorra.UI;
 
-/// <summary>Begins a mail to the support that already tells what they will ask for.</summary>
+/// <summary>
+/// The button that begins a mail to the support. What they need to know about the player and the device is already in it.
+/// </summary>
 public sealed class ButtonCS : Component
 {
     protected override void OnWake() => ((Button)Object).Clicked += static () => GoToCustomerService().Forget();
 
-    /// <summary>Where no mail program opens, the player is told the address.</summary>
+    /// <summary>Opens the mail program. If there is none, the player is told the address.</summary>
     public static async Task GoToCustomerService()
     {
         if (await Browser.Open(Mail())) return;

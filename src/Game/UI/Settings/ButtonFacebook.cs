@@ -7,7 +7,7 @@ using Velmorra.Services;
 
 namespace Velmorra.UI;
 
-/// <summary>Logs its player in to the social account, or out.</summary>
+/// <summary>The button that logs the player in to their social account, or out of it.</summary>
 public sealed class ButtonFacebook : Component
 {
     public void RefreshText() =>
@@ -47,7 +47,7 @@ public sealed class ButtonFacebook : Component
             Loading.Instance.HideLoading();
             return;
         }
-        // This goes on with the overlay, and takes it away.
+        // The new login goes on with the loading overlay, and takes it away at its end.
         BackgroundSyncManager.Instance.ReLogin(facebookLogin: true);
         PlayerDataManager.PlayEvent(PlayerDataManager.EventType.FacebookLoginChanged);
     }

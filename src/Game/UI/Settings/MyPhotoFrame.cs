@@ -5,7 +5,7 @@ using Velmorra.Services;
 
 namespace Velmorra.UI;
 
-/// <summary>The player's picture and name, as the social account has them, else the game.</summary>
+/// <summary>The player's picture and name, from the social account if they are logged in to it, otherwise from the game.</summary>
 public sealed class MyPhotoFrame : Component
 {
     const int Side = 90;
@@ -34,7 +34,10 @@ public sealed class MyPhotoFrame : Component
         Name.Active = known != "" || !PlayerDataManager.IsUserNeverChangedNickname();
     }
 
-    /// <summary>Without one, the empty one below shows. Whoever logs out while it is fetched has none.</summary>
+    /// <summary>
+    /// Shows the picture of the social account; without one, an empty picture below it is seen. Begins again if the player logs in or out
+    /// meanwhile.
+    /// </summary>
     async Task ShowPicture()
     {
         picture.Texture = null;

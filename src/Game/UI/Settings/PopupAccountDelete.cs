@@ -10,7 +10,10 @@ namespace Velmorra.UI;
 /// <summary>Deletes the player for good: first what that means, then a word to type, then the last question.</summary>
 public sealed partial class PopupAccountDelete : Popup
 {
-    /// <summary>An earlier try got no answer. Whom the server then refuses it knows no more: the player is deleted already.</summary>
+    /// <summary>
+    /// Whether an earlier request got no answer. If the server refuses the next one, it no longer knows the player: the first one has
+    /// deleted them.
+    /// </summary>
     static bool isUnanswered;
 
     int step;
@@ -18,7 +21,7 @@ public sealed partial class PopupAccountDelete : Popup
 
     static PopupAccountDelete() => GameLoop.OnReset(static () => isUnanswered = false);
 
-    /// <summary>What is typed before anything is deleted.</summary>
+    /// <summary>The word that the player has to type before anything is deleted.</summary>
     public static string Word => SystemLanguage.Code == "ko" ? "삭제" : "DELETE";
 
     public override void OnPopupOpen()

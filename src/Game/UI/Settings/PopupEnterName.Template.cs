@@ -22,7 +22,7 @@ public sealed partial class PopupEnterName
             Content =
             {
                 new Label(Look.Body) { Term = isChange ? "Popup_Name_Change" : "Popup_Name_Desc", Y = 156, Width = 500, Height = 76 },
-                // What is said about the name rises below it.
+                // Toasts about the name rise in front of this picture.
                 new Image("Girl_Portrait_Cheer", 186, 186) { Y = -92 },
                 (popup.inputName = new(500, 76, Texts.Get("Popup_Name_Hint"))
                 {

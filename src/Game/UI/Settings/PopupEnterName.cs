@@ -6,7 +6,7 @@ using Velmorra.Services;
 
 namespace Velmorra.UI;
 
-/// <summary>Asks what others shall call the player. Whoever opened it goes on once the server has taken the name.</summary>
+/// <summary>Asks for the name that other players see. Calls back whoever opened it once the server has accepted the name.</summary>
 public sealed partial class PopupEnterName : Popup
 {
     const float ToastHeight = -120;
@@ -14,7 +14,7 @@ public sealed partial class PopupEnterName : Popup
     TextField inputName = null!;
     Popup? loadingPopup;
 
-    /// <summary>Spends the one change of the name that a player has.</summary>
+    /// <summary>Whether the player changes the name that they have, which each player can do only once.</summary>
     bool isPopup;
 
     public override void OnPopupOpen()
@@ -80,7 +80,7 @@ public sealed partial class PopupEnterName : Popup
         Refuse(term);
     }
 
-    /// <summary>The player can type on at once.</summary>
+    /// <summary>Says why a name can't be taken, and lets the player go on typing at once.</summary>
     void Refuse(string term)
     {
         Say(term);

@@ -5,7 +5,7 @@ using Velmorra.Services;
 
 namespace Velmorra.UI;
 
-/// <summary>The second account, beside that of the social network.</summary>
+/// <summary>Signing in and out with the second kind of account, beside that of the social network.</summary>
 public sealed partial class PopupSettings
 {
     static readonly IAppleSignIn appleSignIn = new SampleSignIn();
@@ -26,7 +26,7 @@ public sealed partial class PopupSettings
 
     public void SetLogOut() => ShowAccount(isSignedIn: false);
 
-    /// <summary>Whoever signs out here leaves the social network too.</summary>
+    /// <summary>Asks whether to sign out. This logs the player out of the social network too.</summary>
     public void OnClickLogOut()
     {
         if (FacebookManager.IsLoggedIn) Ask("Popup_Facebook_Logout_Desc", () =>

@@ -20,7 +20,7 @@ public sealed partial class PopupSettings
     Rect teamChat = null!, vibration = null!, reminders = null!;
     Label textVersion = null!;
 
-    /// <summary>The second account: signed out, signed in.</summary>
+    /// <summary>The row of the second account, as it is when the player is signed out and when they are signed in.</summary>
     Rect[] pnIOS = [];
 
     static SceneObject Build()
@@ -62,7 +62,7 @@ public sealed partial class PopupSettings
         };
     }
 
-    /// <summary>The picture, the name with its button, and the account.</summary>
+    /// <summary>The part with the player's picture, their name with the button that changes it, and the social account.</summary>
     static Panel Player()
     {
         var name = new Label(nameText) { Width = 210, Height = 40 };
@@ -82,7 +82,7 @@ public sealed partial class PopupSettings
         };
     }
 
-    /// <summary>In the middle, whichever of them show.</summary>
+    /// <summary>Puts buttons side by side. Those that are shown are centred.</summary>
     static Rect InRow(float height, params Button[] buttons) =>
         new(Breadth, height) { Components = { new HorizontalLayout { Spacing = Gap, Along = 0.5f } }, Children = { buttons } };
 

@@ -7,21 +7,21 @@ using Velmorra.Services;
 
 namespace Velmorra.UI;
 
-/// <summary>The switches of this device, who the player is, and the ways to help.</summary>
+/// <summary>The settings: the switches for this device, the player's name and accounts, and the way to the support.</summary>
 public sealed partial class PopupSettings : Popup
 {
     const float ToastHeight = 120;
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
-    /// <summary>Also after the notice that a sign-in has failed.</summary>
+    /// <summary>Updates all rows, also when the popup comes back to the top, as after the notice that a sign-in has failed.</summary>
     public override void OnPopupShow()
     {
         base.OnPopupShow();
         SettingUI();
     }
 
-    /// <summary>What doesn't work here isn't shown, and the popup is only as high as the rest.</summary>
+    /// <summary>Hides the rows that have no use for this player or on this device, and makes the popup only as high as the rest.</summary>
     public void SettingUI()
     {
         ShowAccount(IsSignedIn);

@@ -24,6 +24,6 @@ public abstract class OptionValueToggle : Component
         (toggle as Switch)?.Settle();
     }
 
-    /// <summary>The click has been heard and felt already: every button's is.</summary>
+    /// <summary>Called as the switch is flipped. The click's sound and vibration come from the button itself.</summary>
     public void ValueChanged(bool isOn) => OnValueChange(isOn);
 }

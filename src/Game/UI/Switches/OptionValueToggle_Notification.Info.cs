@@ -4,7 +4,10 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>What stands around the switch: a mark while nothing is decided, and a button that tells what will come.</summary>
+/// <summary>
+/// What is shown around the switch for reminders: a mark while the player hasn't decided, and a button that tells which reminders there
+/// are.
+/// </summary>
 public sealed partial class OptionValueToggle_Notification
 {
     readonly Panel undecided = new(Look.RedBadge, 36, 36)

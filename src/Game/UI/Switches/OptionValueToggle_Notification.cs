@@ -7,7 +7,7 @@ namespace Velmorra.UI;
 /// <summary>The switch for reminders. It is on only if the system lets them through too.</summary>
 public sealed partial class OptionValueToggle_Notification : OptionValueToggle
 {
-    /// <summary>Half an hour of lives for a yes.</summary>
+    /// <summary>Gives the player half an hour of unlimited lives for a yes to reminders.</summary>
     public Action? Reward { get; init; }
 
     bool isShowing;
@@ -16,7 +16,9 @@ public sealed partial class OptionValueToggle_Notification : OptionValueToggle
 
     public override bool GetValue() => LocalUserDataManager.IsNotificationOn && Permission == NotificationPermission.Authorized;
 
-    /// <summary>Merely shown before the permission is decided, it leaves the device's own switch alone.</summary>
+    /// <summary>
+    /// Stores the choice, or asks for the permission to show reminders. Does nothing while the switch is merely being updated.
+    /// </summary>
     public override void OnValueChange(bool isOn)
     {
         if (isShowing) return;

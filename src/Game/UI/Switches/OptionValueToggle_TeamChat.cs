@@ -3,8 +3,10 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>The switch for the talk of the player's team. Without it, what members ask of each other stays in the chat.</summary>
-/// <param name="localize">Says which it is.</param>
+/// <summary>
+/// The switch for messages in the chat of the player's team. When it is off, the chat still shows what members ask of each other.
+/// </summary>
+/// <param name="localize">The label that says whether the chat is on or off.</param>
 public sealed class OptionValueToggle_TeamChat(Label localize) : OptionValueToggle
 {
     const string Key = "Chating", termOn = "Setting_Chat_On", termOff = "Setting_Chat_Off";

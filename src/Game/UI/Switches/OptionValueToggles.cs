@@ -9,7 +9,7 @@ public sealed class OptionValueToggle_BGM : OptionValueToggle
     public override void OnValueChange(bool isOn) => LocalUserDataManager.IsBGMOn = isOn;
 }
 
-/// <summary>Switched on, it is heard at once; switched off, the click came just before.</summary>
+/// <summary>The switch for sounds. Switched on it clicks itself, since the button was still silent.</summary>
 public sealed class OptionValueToggle_SFX : OptionValueToggle
 {
     public override bool GetValue() => LocalUserDataManager.IsSFXOn;
@@ -28,7 +28,7 @@ public sealed class OptionValueToggle_Haptic : OptionValueToggle
     public override void OnValueChange(bool isOn) => Haptics.Enabled = LocalUserDataManager.isHapticOn = isOn;
 }
 
-/// <summary>A level takes it over as it begins.</summary>
+/// <summary>The switch for hints in levels. It takes effect with the next level.</summary>
 public sealed class OptionValueToggle_Hint : OptionValueToggle
 {
     public override bool GetValue() => LocalUserDataManager.IsHintOn;

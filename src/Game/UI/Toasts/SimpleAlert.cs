@@ -5,10 +5,10 @@ using Velmorra.Framework;
 
 namespace Velmorra.UI;
 
-/// <summary>Shows toasts, from any screen. What is still being said begins anew, so that nothing piles up.</summary>
+/// <summary>Shows toasts on any screen. If the same text is still shown, its toast starts again, so that they don't pile up.</summary>
 public static class SimpleAlert
 {
-    /// <summary>The text of a term, above all popups.</summary>
+    /// <summary>Shows a toast with the text of a term, above all popups.</summary>
     /// <param name="number">What stands for {0} in the text.</param>
     public static void ShowOverPopups(string term, float y, int number = 0) =>
         ShowAlert(PopupManager.Instance.Stage, Texts.Get(term).Replace("{0}", number.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal), y);

@@ -7,7 +7,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.UI;
 
-/// <summary>A line of text that rises a little and is gone after a second, or once it can be read.</summary>
+/// <summary>A toast: a line of text that rises a little and is gone after a second, or later if it takes longer to read.</summary>
 public sealed class UIAlert : Component
 {
     const float Rise = 150, RiseSeconds = 1.35f, FadeDelay = 0.5f, FadeSeconds = 0.5f, SecondsToReadLetter = 0.05f;
@@ -33,7 +33,7 @@ public sealed class UIAlert : Component
         cg.FadeTo(0, FadeSeconds).After(Math.Max(FadeDelay, SecondsToRead(text))).Unscaled().OnDone(Leave);
     }
 
-    /// <summary>Letters of Asia say more.</summary>
+    /// <summary>How long it takes to read a text. Asian characters count twice, as they say more.</summary>
     static float SecondsToRead(string text) => SecondsToReadLetter * text.Sum(static letter => letter < '\u1100' ? 1 : 2);
 
     void Leave()

@@ -5,7 +5,9 @@ public static partial class MNRes
 {
     public const int LogoCount = 12;
 
-    /// <summary>The crest of a team. It is empty if the team has none, or one that this version of the game doesn't know.</summary>
+    /// <summary>
+    /// The picture of a team's crest, or of an empty one if the team has none, or one that this version of the game doesn't know.
+    /// </summary>
     /// <param name="idx">The number of the crest, from 0.</param>
     public static string GetLogoSprite(int idx) => idx is >= 0 and < LogoCount ? $"Team_Logo{idx + 1}" : "Team_NoLogo";
 

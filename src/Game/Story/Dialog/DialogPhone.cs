@@ -8,8 +8,8 @@ using Velmorra.UI;
 namespace Velmorra.Story;
 
 /// <summary>
-/// The phone in a scene. It shakes while it rings, and can be answered or declined. Once answered it moves aside for the character who
-/// talks to the caller.
+/// The phone in a scene. It shakes while it rings, and can be answered or declined.
+/// Once answered it moves aside for the character who talks to the caller.
 /// </summary>
 sealed class DialogPhone : Rect
 {

@@ -76,8 +76,8 @@ sealed class DialogRigCharacter : Rect
     public static float SizeAmong(int people) => people switch { > 3 => 0.8f, 3 => 0.85f, _ => 1 };
 
     /// <summary>
-    /// Shows the character as the speaker, in front and in full light, or as a listener. Among three or more, listeners keep their hands
-    /// out of the others' faces.
+    /// Shows the character as the speaker, in front and in full light, or as a listener.
+    /// Among three or more, listeners keep their hands out of the others' faces.
     /// </summary>
     public void ShowCharacterRigSpeeker(bool isShow, int people)
     {

@@ -112,8 +112,8 @@ sealed class DialogStage : Rect
     float Edge(DialogCharPos side) => (Width / 2 + BeyondEdge) * (side == DialogCharPos.Left ? -1 : 1);
 
     /// <summary>
-    /// Reads from a line who stands where. A single character stands on the side that the line gives. Of more, the first two stand on the
-    /// left, the others on the right.
+    /// Reads from a line who stands where. A single character stands on the side that the
+    /// line gives. Of more, the first two stand on the left, the others on the right.
     /// </summary>
     static List<Role> Roles(SpecDialogData line)
     {

@@ -132,8 +132,8 @@ public sealed partial class PopupDialog
     bool IsCalling => isPhone && listPhoneCloseDesc.Count > 0;
 
     /// <summary>
-    /// Whether the scene has to wait for a call before its next line. The phone rings again after an excuse, and answers itself after the
-    /// last one.
+    /// Whether the scene has to wait for a call before its next line. The phone
+    /// rings again after an excuse, and answers itself after the last one.
     /// </summary>
     bool IsCheckPhone()
     {

@@ -8,8 +8,8 @@ using Velmorra.Services;
 namespace Velmorra.Story;
 
 /// <summary>
-/// Plays a scene of the story, line by line. It ends once, whether the player hears it out, skips it or it can't be played, and only then
-/// calls back whoever opened it.
+/// Plays a scene of the story, line by line. It ends once, whether the player hears it
+/// out, skips it or it can't be played, and only then calls back whoever opened it.
 /// </summary>
 public sealed partial class PopupDialog : Popup, IUpdate
 {

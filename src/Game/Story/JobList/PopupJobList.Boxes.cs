@@ -11,8 +11,8 @@ namespace Velmorra.Story;
 public sealed partial class PopupJobList
 {
     /// <summary>
-    /// Gives the player everything in a box, and removes the box from what is due in the same frame. What is shown afterwards is only for
-    /// the eye.
+    /// Gives the player everything in a box, and removes the box from what is
+    /// due in the same frame. What is shown afterwards is only for the eye.
     /// </summary>
     void PayBox(DueBox box)
     {

@@ -9,8 +9,8 @@ public sealed partial class EpisodeJobManager
     static readonly string[] answers = ["_touch", "_dialog", "_click", "_on", "_off"], lives = ["_idle", "_on", "_off"];
 
     /// <summary>
-    /// The name of a place's first animation in the skeleton that answers a tap or, without isSetAnim, that plays by itself. Empty for
-    /// none.
+    /// The name of a place's first animation in the skeleton that answers
+    /// a tap or, without isSetAnim, that plays by itself. Empty for none.
     /// </summary>
     public static string FindAnimation(Skeleton graphic, string name, bool isSetAnim) =>
         graphic.Data?.Animations.FirstOrDefault(animation => (isSetAnim ? answers : lives).Any(end => animation.Name == name + end))?.Name ?? "";
@@ -33,8 +33,8 @@ public sealed partial class EpisodeJobManager
     }
 
     /// <summary>
-    /// The track for the animations of a place that can be tapped. Its number is that of the prop, a 1 and that of the place in a row: 3
-    /// and 2 give 312.
+    /// The track for the animations of a place that can be tapped. Its number is
+    /// that of the prop, a 1 and that of the place in a row: 3 and 2 give 312.
     /// </summary>
     public static int SetRigAnimTrack(int idx, int bone) =>
         int.Parse(string.Create(CultureInfo.InvariantCulture, $"{idx}1{bone}"), CultureInfo.InvariantCulture);

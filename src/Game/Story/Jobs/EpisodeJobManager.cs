@@ -14,8 +14,8 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     public List<SpecEpisodeJobData> listCurrentEpisodeJob { get; private set; } = [];
 
     /// <summary>
-    /// What is built in the current episode: the entries themselves from the player's record. The first one only says that the episode was
-    /// entered.
+    /// What is built in the current episode: the entries themselves from the
+    /// player's record. The first one only says that the episode was entered.
     /// </summary>
     public List<UserEpisodeData> listProbInfodData { get; private set; } = [];
     public int maxProbCount { get; private set; }

@@ -65,8 +65,8 @@ public partial class BaseRigManager : IPointerTaker
     }
 
     /// <summary>
-    /// Plays the animations with which taps have changed a prop for good, so that it ends up changed again. Looks that change alike share
-    /// the animation of the first.
+    /// Plays the animations with which taps have changed a prop for good, so that it
+    /// ends up changed again. Looks that change alike share the animation of the first.
     /// </summary>
     void SettingClickAnim(SpecEpisodeJobData job, int variation)
     {

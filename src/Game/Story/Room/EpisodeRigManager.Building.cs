@@ -22,8 +22,8 @@ public sealed partial class EpisodeRigManager
         if (before == null) Begin(job);
         else StoryScenes.Player.PlayBefore(before, () =>
         {
-            // Who skips the scene before a build doesn't get the one after it either. A job without looks was paid earlier, when that was
-            // recorded as due.
+            // A player who skips the scene before a build doesn't see the one after it either. A paid job without looks has recorded that
+            // as due already.
             if (PlayerDataManager.isDialogSkip) EpisodeJobManager.DropScene(job);
             Begin(job);
         });

@@ -42,8 +42,8 @@ public static partial class MNTimer
     }
 
     /// <summary>
-    /// Gives the player a new score, and moves them up past everybody who has less. If they aren't in the list it is fetched again, as they
-    /// may be by now.
+    /// Gives the player a new score, and moves them up past everybody who has less.
+    /// If they aren't in the list it is fetched again, as they may be by now.
     /// </summary>
     static void Climb(Action<RankInfo> score, Func<RankInfo, int> points)
     {

@@ -69,8 +69,8 @@ public static partial class MNTimer
         : default;
 
     /// <summary>
-    /// The number of the last day of a block collection, in the week of the given day in Pacific time. A day that can't be read counts as
-    /// today.
+    /// The number of the last day of a block collection, in the week of the
+    /// given day in Pacific time. A day that can't be read counts as today.
     /// </summary>
     static int LastDay(SpecCollectionEvent collection, string? day)
     {

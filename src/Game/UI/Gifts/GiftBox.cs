@@ -6,8 +6,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.UI;
 
 /// <summary>
-/// A reward box. It can rest, ask to be tapped ("Idle") and burst open ("Open"); the event "Open" of its animator is the
-/// moment in which the contents come out.
+/// A reward box. It can rest, ask to be tapped ("Idle") and burst open ("Open");
+/// the event "Open" of its animator is the moment in which the contents come out.
 /// </summary>
 public sealed class GiftBox : Rect
 {

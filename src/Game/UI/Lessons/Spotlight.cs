@@ -8,8 +8,8 @@ using Velmorra.Framework;
 namespace Velmorra.UI;
 
 /// <summary>
-/// Darkens the screen for a lesson. Only the controls that it lifts above the dark can be touched. An arrow points at one, and the girl
-/// says what to do.
+/// Darkens the screen for a lesson. Only the controls that it lifts above the
+/// dark can be touched. An arrow points at one, and the girl says what to do.
 /// </summary>
 public sealed class Spotlight : Image
 {

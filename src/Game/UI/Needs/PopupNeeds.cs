@@ -14,8 +14,8 @@ public interface IPopupLobby
     void SetInput(bool isOn) { }
 
     /// <summary>
-    /// Leaves so many coins out of the counter. The player has them already, but they are still flying there, until they land and are
-    /// counted.
+    /// Leaves so many coins out of the counter. The player has them already,
+    /// but they are still flying there, until they land and are counted.
     /// </summary>
     void HoldCoins(int count) { }
     void CountCoins(int count) { }

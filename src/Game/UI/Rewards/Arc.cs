@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velmorra.UI;
 
 /// <summary>
-/// A part of a circle that leads from one place to another. If the circle is too small to reach both, it is drawn around the middle between
-/// them.
+/// A part of a circle that leads from one place to another. If the circle
+/// is too small to reach both, it is drawn around the middle between them.
 /// </summary>
 public readonly struct Arc
 {

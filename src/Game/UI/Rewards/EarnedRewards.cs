@@ -69,8 +69,8 @@ public static class EarnedRewards
     }
 
     /// <summary>
-    /// Adds keys to the monthly pass, and returns how many count. None do up to the level at which the pass is introduced, or if its month
-    /// has ended.
+    /// Adds keys to the monthly pass, and returns how many count. None do up to
+    /// the level at which the pass is introduced, or if its month has ended.
     /// </summary>
     static int TakeKeys(int count)
     {

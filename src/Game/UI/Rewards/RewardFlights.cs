@@ -13,8 +13,8 @@ public static class RewardFlights
     const float Rise = 120, RiseSeconds = 0.7f;
 
     /// <summary>
-    /// Sends a reward on the screen to its counter. Coins fly as several icons. The counters of coins and unlimited lives only go up as
-    /// they land.
+    /// Sends a reward on the screen to its counter. Coins fly as several icons.
+    /// The counters of coins and unlimited lives only go up as they land.
     /// </summary>
     /// <param name="end">Where all but coins go; null for the place of each on the home page.</param>
     public static void Send(RewardItem view, float delay, Action? done, Rect? end = null)

@@ -11,8 +11,8 @@ namespace Velmorra.UI;
 public sealed partial class PopupAccountDelete : Popup
 {
     /// <summary>
-    /// Whether an earlier request got no answer. If the server refuses the next one, it no longer knows the player: the first one has
-    /// deleted them.
+    /// Whether an earlier request got no answer. If the server refuses the next
+    /// one, it no longer knows the player: the first one has deleted them.
     /// </summary>
     static bool isUnanswered;
 

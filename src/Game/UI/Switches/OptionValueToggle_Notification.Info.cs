@@ -5,8 +5,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.UI;
 
 /// <summary>
-/// What is shown around the switch for reminders: a mark while the player hasn't decided, and a button that tells which reminders there
-/// are.
+/// What is shown around the switch for reminders: a mark while the player
+/// hasn't decided, and a button that tells which reminders there are.
 /// </summary>
 public sealed partial class OptionValueToggle_Notification
 {

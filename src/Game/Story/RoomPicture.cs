@@ -33,10 +33,12 @@ static class RoomPicture
     /// A room with everything in it. What is built has the look that the player chose,
     /// the rest its first one. The width is that at which the picture is shown.
     /// </summary>
-    public static Sprite Done(int episode, float width = CardWidth) => Of(episode, new Vector2(CardWidth, CardHeight) * (width / CardWidth), view, Finished(episode));
+    public static Sprite Done(int episode, float width = CardWidth) =>
+        Of(episode, new Vector2(CardWidth, CardHeight) * (width / CardWidth), view, Finished(episode));
 
     /// <summary>A room with everything in it, like <see cref="Done"/>, but from the ceiling to the floor.</summary>
-    public static Sprite WholeDone(int episode, float width) => Of(episode, new Vector2(WholeWidth, WholeHeight) * (width / WholeWidth), whole, Finished(episode));
+    public static Sprite WholeDone(int episode, float width) =>
+        Of(episode, new Vector2(WholeWidth, WholeHeight) * (width / WholeWidth), whole, Finished(episode));
 
     static string[] Finished(int episode)
     {
@@ -50,7 +52,8 @@ static class RoomPicture
     public static Sprite Prop(int episode, int prop, int variation) => prop > RoomNames.LastVisible ? Sprites.Get("Icon_Chat")!
         : SkeletonPicture.OfSkin(Skeleton(episode), new(IconSide), RoomNames.Skin(prop, variation));
 
-    static Sprite Of(int episode, Vector2 size, SKRect area, string[] skins) => SkeletonPicture.Of(Skeleton(episode), size, Math.Min(Rounding, size.X / 9), area, skins);
+    static Sprite Of(int episode, Vector2 size, SKRect area, string[] skins) =>
+        SkeletonPicture.Of(Skeleton(episode), size, Math.Min(Rounding, size.X / 9), area, skins);
 
     static string Skeleton(int episode) => EpisodeResourceLoader.FileOf(EpisodeResourceLoader.Address(episode));
 }

@@ -9,7 +9,8 @@ public sealed class ProgressBar : Panel
 {
     const float Inset = 5;
 
-    readonly Panel filling = new(Look.Filling, 0, 0) { Anchors = Anchors.LeftEdge, Pivot = new(0, 0.5f), Margins = new(Inset, Inset, 0, Inset), CatchesTouches = false };
+    readonly Panel filling =
+        new(Look.Filling, 0, 0) { Anchors = Anchors.LeftEdge, Pivot = new(0, 0.5f), Margins = new(Inset, Inset, 0, Inset), CatchesTouches = false };
 
     public ProgressBar(float width, float height) : base(Look.Groove, width, height)
     {

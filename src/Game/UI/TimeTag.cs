@@ -8,7 +8,8 @@ public class TimeTag : Panel
 {
     public const float Breadth = 190, SmallBreadth = 104, SmallHeight = 36;
 
-    static readonly TextStyle time = Look.Headline with { Size = 26, Wrap = false }, smallTime = time with { Size = 21 }, call = Look.GreenTag.Text with { Size = 21, LetterSpacing = 0, Wrap = true };
+    static readonly TextStyle time = Look.Headline with { Size = 26, Wrap = false }, smallTime = time with { Size = 21 },
+        call = Look.GreenTag.Text with { Size = 21, LetterSpacing = 0, Wrap = true };
 
     public TimeTag(bool isSmall = false) : base(Look.Counter, isSmall ? SmallBreadth : Breadth, isSmall ? SmallHeight : 50)
     {

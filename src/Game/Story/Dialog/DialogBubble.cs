@@ -16,7 +16,8 @@ sealed class DialogBubble : Rect
 
     readonly Image imgSpeechBg = new("Speech_Basic"), imgSpeechBgTail = new("Speech_Basic_Tail") { Y = Rim + 13 };
     readonly Image imgOutOfSight = new() { Size = new(136), Y = Rim + 84 }, charImgColor;
-    readonly Label charNameText = new(Look.PinkRibbon.Text with { Size = 28, Stroke = Look.Plum, StrokeWidth = 5 }) { Anchors = Anchors.Fill, Margins = new(16, 4) };
+    readonly Label charNameText =
+        new(Look.PinkRibbon.Text with { Size = 28, Stroke = Look.Plum, StrokeWidth = 5 }) { Anchors = Anchors.Fill, Margins = new(16, 4) };
 
     public DialogBubble() : base(700, 214)
     {

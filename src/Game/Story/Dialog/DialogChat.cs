@@ -14,7 +14,8 @@ sealed class DialogChat : Rect
     readonly TitleRibbon ribbon = new(Look.BlueRibbon, 490) { Y = 490 };
     readonly ScrollView scrollView = new(620, 700)
     {
-        Y = 66, Behind = Look.Paper, BehindTop = Look.PaperTop, Content = { Components = { new VerticalLayout { Spacing = 16, Padding = new(10, 16), FitsHeight = true } } },
+        Y = 66, Behind = Look.Paper, BehindTop = Look.PaperTop,
+        Content = { Components = { new VerticalLayout { Spacing = 16, Padding = new(10, 16), FitsHeight = true } } },
     };
     readonly Rect pnWrite;
     readonly Button btnSend;

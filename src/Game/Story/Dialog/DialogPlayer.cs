@@ -43,11 +43,13 @@ public sealed class DialogPlayer : IScenePlayer
     [
         row.background is null or DialogBackground.Room ? "" : row.background,
         $"Speech_{row.sb_type}", $"Speech_{row.sb_type}_Tail",
-        (row.nickname != null || row.dialog_type == nameof(DialogType.Message)) && Enum.TryParse(row.talker_name, out CharacterType who) ? MNRes.GetSpriteCharacterProfileData(who) : "",
+        (row.nickname != null || row.dialog_type == nameof(DialogType.Message)) && Enum.TryParse(row.talker_name, out CharacterType who)
+            ? MNRes.GetSpriteCharacterProfileData(who) : "",
     ];
 
     /// <summary>Plays the very first scene of the story. Null if there is none.</summary>
-    public static IEnumerator<Wait>? Opening() => SpecDataManager.Instance.GetDialogSpec(PlayerDataManager.CurrentEpisode, EpisodeJobManager.StartRecord) is { } intro ? PlayOpening(intro) : null;
+    public static IEnumerator<Wait>? Opening() =>
+        SpecDataManager.Instance.GetDialogSpec(PlayerDataManager.CurrentEpisode, EpisodeJobManager.StartRecord) is { } intro ? PlayOpening(intro) : null;
 
     static IEnumerator<Wait> PlayOpening(SpecDialogData intro)
     {

@@ -30,7 +30,9 @@ public sealed partial class PopupDialog
         yield return Wait.Seconds(delay);
         Audio.Play("dl_question_popup");
         pnMessageBg.CanWrite = false;
-        CheckPnSelect().Show(choices.ConvertAll(choice => currentDialogData.key == 0 ? choice.text ?? "" : TextOf(choice)), taken => OnClickSeletIdx(choices[taken].id));
+        CheckPnSelect().Show(
+            choices.ConvertAll(choice => currentDialogData.key == 0 ? choice.text ?? "" : TextOf(choice)),
+            taken => OnClickSeletIdx(choices[taken].id));
     }
 
     void OnClickSeletIdx(int idx)

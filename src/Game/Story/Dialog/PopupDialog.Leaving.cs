@@ -25,7 +25,8 @@ public sealed partial class PopupDialog
     {
         OnPressSkipButton();
         var ask = (PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk, OnSubPopupCloseEvent, isCanOverlay: true, isOverlay: true);
-        ask.SetAskSetting("Popup_Dialog_Leave_Title", "Popup_Dialog_Leave_Desc", closePopupWhenYes: true, closePopupWhenNo: true, yesAction: Leave, noAction: null);
+        ask.SetAskSetting(
+            "Popup_Dialog_Leave_Title", "Popup_Dialog_Leave_Desc", closePopupWhenYes: true, closePopupWhenNo: true, yesAction: Leave, noAction: null);
     }
 
     /// <summary>Pauses the scene: its words, its characters and a ringing phone.</summary>
@@ -61,7 +62,8 @@ public sealed partial class PopupDialog
     void TidyUp()
     {
         if (isInteration || isBts) return;
-        if (SpecDataManager.Instance.GetDialogSelectSpecListAll(episode, currentDialogData.step).Exists(row => TextOf(row).Contains($"{{{BuildMarker}{RoomNames.CleanUp}}}", StringComparison.Ordinal)))
+        if (SpecDataManager.Instance.GetDialogSelectSpecListAll(episode, currentDialogData.step)
+            .Exists(row => TextOf(row).Contains($"{{{BuildMarker}{RoomNames.CleanUp}}}", StringComparison.Ordinal)))
             EpisodeRigManager.Instance.RemoveSkin(RoomNames.Dirt);
     }
 }

@@ -92,7 +92,8 @@ public sealed partial class PopupDialog
         stage.SearchShowCharacter(currentDialogData);
         float? speaker = stage.PlaceOf(currentDialogData.talker_name) ?? (pnPhoneBg.Active ? pnPhoneBg.X : null);
         pnSpeech.Show(currentDialogData, speaker, stage.RoomOn(currentDialogData.posType), isFirst: stage.OpenStrip());
-        if (!EpisodeJobManager.IsRoomAlone) Audio.Play(currentDialogData.sbType switch { SpeechType.Bubble => "dl_thought_popup", SpeechType.Emphasis => "dl_shout_popup", _ => "dl_normal_popup" });
+        if (!EpisodeJobManager.IsRoomAlone)
+            Audio.Play(currentDialogData.sbType switch { SpeechType.Bubble => "dl_thought_popup", SpeechType.Emphasis => "dl_shout_popup", _ => "dl_normal_popup" });
         return pnSpeech.dialogueText;
     }
 

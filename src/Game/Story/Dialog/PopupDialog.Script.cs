@@ -23,7 +23,8 @@ public sealed partial class PopupDialog
     /// <summary>Whether a line of the table is valid. A scene ends before the first one that isn't.</summary>
     static bool CanRead(SpecDialogData row)
     {
-        bool isGood = Enum.TryParse<DialogCharPos>(row.pos, out _) && Enum.TryParse<SpeechType>(row.sb_type, out _) && Enum.TryParse<DialogType>(row.dialog_type, out _);
+        bool isGood = Enum.TryParse<DialogCharPos>(row.pos, out _)
+            && Enum.TryParse<SpeechType>(row.sb_type, out _) && Enum.TryParse<DialogType>(row.dialog_type, out _);
         if (!isGood) Log.Error($"Line {row.id} of the story can't be read");
         return isGood;
     }

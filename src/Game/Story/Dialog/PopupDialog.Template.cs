@@ -44,7 +44,8 @@ public sealed partial class PopupDialog
     readonly DialogBubble pnSpeech = new();
 
     /// <summary>The words of the narrator, set like the captions of a film.</summary>
-    readonly Label txtNarration = new(Look.Body with { Fill = Color.White, Stroke = Look.Plum, StrokeWidth = 5, Size = 33 }) { IsRich = true, Y = -170, Width = 620, Height = 150 };
+    readonly Label txtNarration =
+        new(Look.Body with { Fill = Color.White, Stroke = Look.Plum, StrokeWidth = 5, Size = 33 }) { IsRich = true, Y = -170, Width = 620, Height = 150 };
 
     readonly Image imgInsert = new() { Name = "Picture", Active = false };
     readonly Image pnNarration;

@@ -38,8 +38,8 @@ public sealed partial class PopupDialog : Popup, IUpdate
     /// <param name="due">The entry in the player's record that says that this scene is still to be played. It is removed at the
     /// end.</param>
     public void Init(
-        int idx, Action? onEnd = null, int endIdx = 0, bool isBts = false, bool isInit = false, bool isPre = false, int testEpi = 0, bool isInteraction = false, int currentEpisode = 0,
-        DueScene? due = null)
+        int idx, Action? onEnd = null, int endIdx = 0, bool isBts = false, bool isInit = false, bool isPre = false,
+        int testEpi = 0, bool isInteraction = false, int currentEpisode = 0, DueScene? due = null)
     {
         episode = testEpi != 0 ? testEpi : currentEpisode != 0 ? currentEpisode : PlayerDataManager.CurrentEpisode;
         (this.isBts, isInteration, isPreDialog, leadsOn, onEndDialog, this.due) = (isBts, isInteraction, isPre, isPre, onEnd, due);

@@ -138,9 +138,11 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>, ILeagueLook
     void ScrollToPlace()
     {
         if (PlayerDataManager.IsLeagueEnter()) UIManagerLobby.ScrollChange(scroll, objLeague);
-        else if (episodeChapterList.Find(card => card.Active && card.episode == PlayerDataManager.CurrentEpisode) is { } card) UIManagerLobby.ScrollChange(scroll, card, AboveCard);
+        else if (episodeChapterList.Find(card => card.Active && card.episode == PlayerDataManager.CurrentEpisode) is { } card)
+            UIManagerLobby.ScrollChange(scroll, card, AboveCard);
         else scroll.VerticalPosition = 1;
     }
 
-    Button Arrow(int step, float x, float turn) => new(Look.Blue, 76, 78) { Icon = "Icon_Arrow", IconTurn = turn, X = x, Clicked = () => SetChapterChange(currentChapter + step) };
+    Button Arrow(int step, float x, float turn) =>
+        new(Look.Blue, 76, 78) { Icon = "Icon_Arrow", IconTurn = turn, X = x, Clicked = () => SetChapterChange(currentChapter + step) };
 }

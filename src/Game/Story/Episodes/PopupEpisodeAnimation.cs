@@ -48,7 +48,8 @@ public sealed class PopupEpisodeAnimation : Popup
         if (asked != lastAsked || !IsOnTop) return;
         room.ChangeRoom(data, idx, BaseRigManager.BaseTrackInReplays);
         room.ChangeProbSkin(RoomNames.Dirt);
-        var records = SpecDataManager.Instance.GetEpisodeJobSpecList(idx).ConvertAll(job => new UserEpisodeData { episode_id = idx, prop_id = job.prob_id, variation = 1 });
+        var records = SpecDataManager.Instance.GetEpisodeJobSpecList(idx)
+            .ConvertAll(job => new UserEpisodeData { episode_id = idx, prop_id = job.prob_id, variation = 1 });
         replay = Run(room.SetCharAnimation(records, null));
     }
 

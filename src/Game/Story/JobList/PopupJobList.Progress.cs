@@ -28,7 +28,8 @@ public sealed partial class PopupJobList
         foreach (var old in markers) old.Destroy();
         markers.Clear();
         for (int i = 1; i <= jobList.Count; i++)
-            if (jobList[i - 1].reward_group_id != 0 && (i > current || i == due?.built)) AddMarker(i, jobList[i - 1].reward_group_id, i / (float)max, i <= current);
+            if (jobList[i - 1].reward_group_id != 0 && (i > current || i == due?.built))
+                AddMarker(i, jobList[i - 1].reward_group_id, i / (float)max, i <= current);
         AddMarker(max, SpecDataManager.Instance.GetEpisodeSpec(PlayerDataManager.CurrentEpisode)?.reward_group_id ?? 0, 1.06f, isReached: current >= max);
         bar.Show(current, max);
         float to = current / (float)max, from = due == null ? Math.Min(filled, to) : (current - 1f) / max;

@@ -126,7 +126,8 @@ public sealed partial class PopupJobList : Popup
     /// <summary>Lets stars fly one after the other from the counter to the row of a job.</summary>
     internal void FlyStars(int count, Rect target, Action landed) => ItemGetTween.Instance.ShowGetItemffect(new()
     {
-        Kind = ShowGetItemType.Parabola, Reward = ItemType.Star, Amount = count, From = ItemGetTween.FromScreen(stars.Picture.ToScreen(default)), Target = target,
+        Kind = ShowGetItemType.Parabola, Reward = ItemType.Star, Amount = count,
+        From = ItemGetTween.FromScreen(stars.Picture.ToScreen(default)), Target = target,
         StartScale = 0.5f, EndScale = 0.4f, Flutters = true, Pops = true, Done = landed,
     });
 

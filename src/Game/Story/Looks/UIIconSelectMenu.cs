@@ -49,7 +49,8 @@ public sealed class UIIconSelectMenu : Component
         Slide(Shown);
     }
 
-    UserEpisodeData? Record => PlayerDataManager.GetEpisodeListData().Find(record => record.episode_id == spedData.episode_id && record.prop_id == spedData.prob_id);
+    UserEpisodeData? Record =>
+        PlayerDataManager.GetEpisodeListData().Find(record => record.episode_id == spedData.episode_id && record.prop_id == spedData.prob_id);
 
     void SetIcon()
     {

@@ -54,14 +54,17 @@ public partial class BaseRigManager : IPointerTaker
     void SettingIdlaAnim(SpecEpisodeJobData job)
     {
         foreach (int bone in Bones(job.idle_anim))
-            SearchAnimation(EpisodeJobManager.FindAnimation(skeletonGraphic, RoomNames.Hotspot(job.prob_id, bone), isSetAnim: false), EpisodeJobManager.SetRigAnimTrack(job.prob_id, bone));
+            SearchAnimation(
+                EpisodeJobManager.FindAnimation(skeletonGraphic, RoomNames.Hotspot(job.prob_id, bone), isSetAnim: false),
+                EpisodeJobManager.SetRigAnimTrack(job.prob_id, bone));
     }
 
     void SettingTouchAnim(SpecEpisodeJobData job)
     {
         foreach (int bone in Bones(job.touch))
             if (ProbInteractions.Find(currentEpisode, job.prob_id, bone) is { } saved)
-                skeletonGraphic.Play(EpisodeJobManager.SetRigAnimTrack(job.prob_id, bone), EpisodeJobManager.SetInitOnOffAnim(saved), SettingLoopAnim(job, bone));
+                skeletonGraphic.Play(
+                    EpisodeJobManager.SetRigAnimTrack(job.prob_id, bone), EpisodeJobManager.SetInitOnOffAnim(saved), SettingLoopAnim(job, bone));
     }
 
     /// <summary>

@@ -37,7 +37,8 @@ public partial class BaseRigManager
     {
         if (JobOf(prop) is not { } job) return;
         foreach (int bone in Bones(job.click).Concat(Bones(job.touch)))
-            if (ProbInteractions.Find(currentEpisode, prop, bone) is { interaction: true }) ProbInteractions.Save(currentEpisode, prop, bone, interaction: false);
+            if (ProbInteractions.Find(currentEpisode, prop, bone) is { interaction: true })
+                ProbInteractions.Save(currentEpisode, prop, bone, interaction: false);
         WakeProp(prop, variation);
     }
 }

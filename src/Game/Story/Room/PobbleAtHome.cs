@@ -36,7 +36,8 @@ sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : C
     public void Update()
     {
         HideBehindBar();
-        bool isBuilding = UIManagerLobby.IsLive && UIManagerLobby.Instance.isBuilding, isHidden = looks.Active || PopupManager.Instance.GetCurrentPopup() is PopupDialog or PopupEpisodeClear;
+        bool isBuilding = UIManagerLobby.IsLive && UIManagerLobby.Instance.isBuilding,
+            isHidden = looks.Active || PopupManager.Instance.GetCurrentPopup() is PopupDialog or PopupEpisodeClear;
         if (isBack != isBuilding) dog.MoveYTo((isBack = isBuilding) ? Back : 0, MoveSeconds);
         if (isAway != isHidden) dog.FadeTo((isAway = isHidden) ? 0 : 1, MoveSeconds).Unscaled();
         if (paws.Active == (isBuilding || isHidden)) ShowPaws(!paws.Active);

@@ -10,7 +10,8 @@ public static partial class MNTimer
     public static double ShopTimer(int shopId)
     {
         var now = PlayerNeeds.Clock.GetLocalNow();
-        if (SaleOn(shopId, now.Date) is { } sale) return (PlayerNeeds.OnDevice(now.Date.AddDays(sale.end_weekday + 1 - SpecDataManager.WeekDay(now.Date))) - now).TotalSeconds;
+        if (SaleOn(shopId, now.Date) is { } sale)
+            return (PlayerNeeds.OnDevice(now.Date.AddDays(sale.end_weekday + 1 - SpecDataManager.WeekDay(now.Date))) - now).TotalSeconds;
         return IsAlwaysOnSale(shopId) && SpecDataManager.Instance.GetShopData(shopId) is { } item ? OfferSeconds?.Invoke(item.InAppID) ?? -1 : -1;
     }
 

@@ -16,7 +16,8 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
 {
     readonly CounterFrame frame = new("Icon_Life");
     readonly Label textHeart = new(Look.Count with { Size = 34 }) { Y = 3 };
-    readonly Panel pnNoti = new(Look.RedBadge, CounterFrame.PlusSize, CounterFrame.PlusSize) { Anchors = Anchors.Right, X = -4, CatchesTouches = false, Active = false };
+    readonly Panel pnNoti =
+        new(Look.RedBadge, CounterFrame.PlusSize, CounterFrame.PlusSize) { Anchors = Anchors.Right, X = -4, CatchesTouches = false, Active = false };
     readonly Label txtNoti = new(Look.Count with { Size = 22 }) { Anchors = Anchors.Fill };
     Action? more;
     int held;

@@ -20,7 +20,8 @@ public sealed class GiftBox : Rect
     /// </summary>
     const float Ground = 0.07f;
 
-    readonly Image body = new() { Anchors = Anchors.Fill }, lid = new() { Name = "Lid", Anchors = Anchors.Fill }, bow = new() { Name = "Bow", Anchors = Anchors.Fill };
+    readonly Image body = new() { Anchors = Anchors.Fill },
+        lid = new() { Name = "Lid", Anchors = Anchors.Fill }, bow = new() { Name = "Bow", Anchors = Anchors.Fill };
     readonly Particles burst = new(GiftBoxLook.Burst) { InCanvas = true };
 
     public GiftBox(int grade = 1) : base(Side, Side)

@@ -16,7 +16,8 @@ public sealed class TutorialBox : Panel
 
     readonly Label localization = new(Look.Body with { Size = 28, Align = TextAlign.Left }) { X = 76, Width = 480, Height = Room };
 
-    readonly Label goOn = new(Look.Small with { Size = 20, Align = TextAlign.Right, Fill = Color.Hex(0xb0703a) }) { X = 90, Y = -48, Width = 460, Active = false };
+    readonly Label goOn =
+        new(Look.Small with { Size = 20, Align = TextAlign.Right, Fill = Color.Hex(0xb0703a) }) { X = 90, Y = -48, Width = 460, Active = false };
 
     public TutorialBox() : base(Look.Cream, 690, 156)
     {

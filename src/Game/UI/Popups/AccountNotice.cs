@@ -20,7 +20,8 @@ public sealed class AccountNotice : Popup
     /// </summary>
     public override void OnPopupOpen()
     {
-        if (type is E_Popup.PopupFacebookLogIn or E_Popup.PopupAppleLogIn) text.Term = PlayerDataManager.hasChangedGame ? "Popup_Account_OtherGame" : "Popup_Account_LoggedIn";
+        if (type is E_Popup.PopupFacebookLogIn or E_Popup.PopupAppleLogIn)
+            text.Term = PlayerDataManager.hasChangedGame ? "Popup_Account_OtherGame" : "Popup_Account_LoggedIn";
     }
 
     static Template Make(string outcome, string portrait) => new($"Account{outcome}", () =>

@@ -74,7 +74,8 @@ public static class EarnedRewards
     /// </summary>
     static int TakeKeys(int count)
     {
-        if (PlayerDataManager.IsResetSeasonData() || !PlayerDataManager.IsSeasonPassOpen || PlayerDataManager.Level <= OptionDataManager.SeasonPassStartLevel) return 0;
+        if (PlayerDataManager.IsResetSeasonData() || !PlayerDataManager.IsSeasonPassOpen || PlayerDataManager.Level <= OptionDataManager.SeasonPassStartLevel)
+            return 0;
         SeasonPassKeys.Gain(count);
         return count;
     }

@@ -26,7 +26,8 @@ public partial class PopupItemReward : Popup
     protected readonly Label textTitle = new(Look.Logo with { Size = 62, StrokeWidth = 14 }) { Y = 430, Width = 680, Height = 150 };
     readonly Label txtDesc = new(Look.Count with { Size = 28, Wrap = true }) { Y = 312, Width = 620, Height = 120 };
     readonly Label localizationTab = new(Look.Count with { Size = 32 }) { Anchors = Anchors.Fill, Margins = new(26, 6, 26, 10) };
-    readonly TurningRays rays = new(1200) { Alpha = 0.4f, Children = { new Image("Fx_Glow", 900, 900) { Color = Color.Hex(0xffb765, 0.5f), CatchesTouches = false } } };
+    readonly TurningRays rays =
+        new(1200) { Alpha = 0.4f, Children = { new Image("Fx_Glow", 900, 900) { Color = Color.Hex(0xffb765, 0.5f), CatchesTouches = false } } };
     readonly List<RewardItem> listItem = [];
 
     List<SpecReward> rewardBoxData = [];
@@ -91,7 +92,8 @@ public partial class PopupItemReward : Popup
 
     /// <summary>Adds up rewards of the same kind, as those of a whole month wouldn't fit on the screen.</summary>
     public static List<SpecReward> Gather(List<SpecReward> rewards) =>
-        [.. rewards.GroupBy(reward => reward.item_id).Select(same => new SpecReward { item_id = same.Key, reward_count = same.Sum(reward => reward.reward_count) })];
+        [.. rewards.GroupBy(reward => reward.item_id)
+            .Select(same => new SpecReward { item_id = same.Key, reward_count = same.Sum(reward => reward.reward_count) })];
 
     IEnumerator<Wait> CollectItemCreateRutine()
     {

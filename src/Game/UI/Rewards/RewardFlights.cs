@@ -35,7 +35,8 @@ public static class RewardFlights
             ItemGetTween.Instance.ShowGetItemffect(new()
             {
                 Kind = ShowGetItemType.Straight, Reward = type, Amount = count, Icon = view.Object, From = start, Target = target,
-                StartScale = view.Object.Scale.X, EndScale = 0.5f, Seconds = 0.4f, SpawnDelay = delay, StepBack = 0.7f, Flutters = true, Landed = () => PopupNeeds.Lobby.HoldLives(-seconds), Done = done,
+                StartScale = view.Object.Scale.X, EndScale = 0.5f, Seconds = 0.4f, SpawnDelay = delay, StepBack = 0.7f, Flutters = true,
+                Landed = () => PopupNeeds.Lobby.HoldLives(-seconds), Done = done,
             });
         }
     }

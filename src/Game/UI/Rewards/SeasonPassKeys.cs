@@ -48,7 +48,8 @@ public static class SeasonPassKeys
         for (int i = 0; i < reached && PlayerDataManager.SeasonPass <= Steps.Count - 1; i++)
         {
             PlayerDataManager.GainSeasonPass(1, isReset: true);
-            AppEventManager.SendAppEventSeasonPassLevelUp("vip_pass", Math.Round(MNTimer.GetSeasonPassTime()), PlayerDataManager.IsSeasonPass ? 1 : 0, PlayerDataManager.SeasonPass);
+            AppEventManager.SendAppEventSeasonPassLevelUp(
+                "vip_pass", Math.Round(MNTimer.GetSeasonPassTime()), PlayerDataManager.IsSeasonPass ? 1 : 0, PlayerDataManager.SeasonPass);
         }
         return reached;
     }

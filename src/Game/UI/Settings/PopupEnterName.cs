@@ -62,7 +62,8 @@ public sealed partial class PopupEnterName : Popup
         }
         string name = GetInputName();
         loadingPopup = PopupManager.Instance.Open(E_Popup.PopupLoading_1);
-        NetworkRequest.RequestSetUserNickname(name, () => OnRequestSuccess(name), () => OnRequestFail("Popup_Name_CanNotUse"), () => OnRequestFail("Message_NoInternet_Default"));
+        NetworkRequest.RequestSetUserNickname(
+            name, () => OnRequestSuccess(name), () => OnRequestFail("Popup_Name_CanNotUse"), () => OnRequestFail("Message_NoInternet_Default"));
     }
 
     void OnRequestSuccess(string name)

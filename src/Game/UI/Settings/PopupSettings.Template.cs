@@ -45,7 +45,8 @@ public sealed partial class PopupSettings
                         Row("Icon_Speaker", Look.Blue, "Setting_Sounds", new OptionValueToggle_SFX()),
                         (popup.vibration = Row("Icon_Vibration", Look.Green, "Setting_Vibration", new OptionValueToggle_Haptic())),
                         Row("Icon_Hint", Look.Orange, "Setting_Hints", new OptionValueToggle_Hint()),
-                        (popup.reminders = Row("Icon_Bell", Look.Red, "Setting_Reminders", new OptionValueToggle_Notification { Reward = static () => PopupNeeds.Lobby.GetNotification() })),
+                        (popup.reminders = Row("Icon_Bell", Look.Red, "Setting_Reminders",
+                            new OptionValueToggle_Notification { Reward = static () => PopupNeeds.Lobby.GetNotification() })),
                         (popup.teamChat = TeamChat()),
                         InRow(
                             88,
@@ -98,7 +99,8 @@ public sealed partial class PopupSettings
         Row(icon, color, label, new Switch { Anchors = Anchors.Right, X = -62, Components = { option } });
 
     static Rect Account(string term, Skin color, Action clicked) =>
-        Row("Icon_Account", Look.Green, new Label(rowText) { Term = "Setting_Apple" }, new Button(color, 170, 66) { Anchors = Anchors.Right, X = -95, Label = { Term = term }, Clicked = clicked });
+        Row("Icon_Account", Look.Green, new Label(rowText) { Term = "Setting_Apple" },
+            new Button(color, 170, 66) { Anchors = Anchors.Right, X = -95, Label = { Term = term }, Clicked = clicked });
 
     static Rect Row(string icon, Skin color, Label label, Rect control)
     {

@@ -25,7 +25,8 @@ public sealed partial class OptionValueToggle_Notification : OptionValueToggle
         if (Permission == NotificationPermission.Authorized) LocalUserDataManager.IsNotificationOn = isOn;
         if (!isOn) return;
         if (Permission == NotificationPermission.NotDetermined)
-            ((PopupNotifications)PopupManager.Instance.Open(E_Popup.PopupNotifications)).Init(PopupNotificationsType.General, _ => UpdateToggleState(), Reward, null);
+            ((PopupNotifications)PopupManager.Instance.Open(E_Popup.PopupNotifications))
+                .Init(PopupNotificationsType.General, _ => UpdateToggleState(), Reward, null);
         else if (Permission == NotificationPermission.Denied)
             PopupManager.Instance.Open(E_Popup.PopupNotifications_ON, UpdateToggleState);
     }

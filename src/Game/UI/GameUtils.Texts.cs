@@ -18,7 +18,7 @@ public static partial class GameUtils
             Show(text, shown[(time < Hour ? "00:".Length : 0)..length]);
     }
 
-    /// <summary>How long ago something was, from seconds.</summary>
+    /// <summary>Shows how long ago something was, given in seconds.</summary>
     public static void SetLocalizedTimeFormatLocal(Label text, long time)
     {
         if (time < Minute) text.Text = Texts.Get("TIME_FORMAT0_TEAM");

@@ -25,7 +25,7 @@ sealed class DialogMarkers(Action<string> act)
         return line;
     }
 
-    /// <summary>Runs the markers that stand within so many letters from the start, which the player sees by now.</summary>
+    /// <summary>Runs the markers in the part of the line that is typed by now, which is so many letters long.</summary>
     public void PlayAnimation(int letters)
     {
         while (pending is [var next, ..] && next.At <= letters)

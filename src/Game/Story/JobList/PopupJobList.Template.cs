@@ -12,8 +12,8 @@ public sealed partial class PopupJobList
     const float Width = ItemJob.RowWidth, BarWidth = 460, BarHeight = 44, Head = 410, RowGap = 12;
 
     /// <summary>
-    /// How many rows fit into the list. It is always as high, so that the
-    /// tabs don't move. The row that is cut off shows that there are more.
+    /// How many rows fit into the list. Its height never changes, so that the tabs don't move. The row that is cut off shows that there are
+    /// more.
     /// </summary>
     const float RowsInView = 3.3f;
 

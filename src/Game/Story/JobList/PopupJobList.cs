@@ -66,7 +66,7 @@ public sealed partial class PopupJobList : Popup
         }
         ShowGoal(paid.Count > 0 ? LeaveSeconds : 0);
 
-        // A paid job can be open too: a new login may have ended the choice of its look.
+        // Whether the job can still be done. Even a paid one can: a new login may have ended the choice of its look.
         bool IsOpen(ItemJob row) => data.Exists(job => job.prob_id == row.specEpisodeData.prob_id);
     }
 

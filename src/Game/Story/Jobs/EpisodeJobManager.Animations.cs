@@ -9,8 +9,8 @@ public sealed partial class EpisodeJobManager
     static readonly string[] answers = ["_touch", "_dialog", "_click", "_on", "_off"], lives = ["_idle", "_on", "_off"];
 
     /// <summary>
-    /// The name of a place's first animation in the skeleton that answers
-    /// a tap or, without isSetAnim, that plays by itself. Empty for none.
+    /// The name of a place's first animation: with isSetAnim of those that answer a tap, otherwise of those that play by themselves. Empty
+    /// for none.
     /// </summary>
     public static string FindAnimation(Skeleton graphic, string name, bool isSetAnim) =>
         graphic.Data?.Animations.FirstOrDefault(animation => (isSetAnim ? answers : lives).Any(end => animation.Name == name + end))?.Name ?? "";

@@ -43,7 +43,7 @@ public sealed partial class EpisodeJobManager
     }
 
     /// <summary>
-    /// Opens the list of jobs, which pays out the next reward box that is due by itself. If none is left, a finished room is celebrated.
+    /// Opens the list of jobs, which by itself pays out the next reward box that is due. If none is left, a finished room is celebrated.
     /// </summary>
     public void PayWhatIsDue()
     {

@@ -11,7 +11,7 @@ public partial class BaseRigManager
     public const int BaseTrackInReplays = 100;
 
     /// <summary>
-    /// Builds all these props once more, in this order and in their looks. Afterwards the game runs at its normal speed again.
+    /// Shows how these props were built, in this order and in their looks. Afterwards the game runs at its normal speed again.
     /// </summary>
     public IEnumerator<Wait> SetCharAnimation(IEnumerable<UserEpisodeData> list, Action? onEndAction)
     {

@@ -50,7 +50,7 @@ public sealed partial class EpisodeRigManager
     /// <summary>Builds a prop in the middle of a scene, which goes on afterwards. This doesn't count as a job.</summary>
     public void BuildInScene(int prop, Action goOn) => RunInLobby(SetCharAnimation(prop, 0, 0, goOn));
 
-    /// <summary>Builds a prop that is there already in another look.</summary>
+    /// <summary>Builds a prop anew, in another look.</summary>
     public void Redecorate(int prop, int variation, int preProb_id) =>
         RunInLobby(SetCharAnimation(prop, variation, preProb_id, () => UIManagerLobby.Instance.EndTweenUi(SetEndEditorBuild)));
 

@@ -10,7 +10,7 @@ namespace Velmorra.Story;
 /// </summary>
 sealed class FloorAtHome(Skeleton room, Rect looks) : Component, IUpdate
 {
-    /// <summary>The track of the animation that hides or shows them. Neither builds nor places that can be tapped use it.</summary>
+    /// <summary>The track of the animation that hides or shows these things. Neither builds nor places that can be tapped use it.</summary>
     const int Track = 99;
 
     string? played;

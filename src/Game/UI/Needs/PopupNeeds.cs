@@ -36,7 +36,7 @@ public interface IPopupTeam
     void AskToLeave() { }
     void OpenSearch() { }
 
-    /// <summary>Closes the line to the chat during a login, with which the player may become another one.</summary>
+    /// <summary>Closes the connection to the chat during a login, with which the player may become another one.</summary>
     void DisconnectChat() { }
     void ReconnectChat() { }
 

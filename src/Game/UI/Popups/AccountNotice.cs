@@ -16,7 +16,7 @@ public sealed class AccountNotice : Popup
     Label text = null!;
 
     /// <summary>
-    /// Says after a login if it has replaced the player's progress by that of another game, as they would wonder where theirs is.
+    /// Says after a login whether it has replaced the player's progress by another one, as they would wonder where theirs is.
     /// </summary>
     public override void OnPopupOpen()
     {

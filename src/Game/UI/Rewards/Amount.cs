@@ -8,7 +8,7 @@ namespace Velmorra.UI;
 /// </summary>
 public static class Amount
 {
-    /// <summary>How far above the middle the picture hangs, as a share of the side.</summary>
+    /// <summary>How far the reward's picture is above the middle of the square, as a share of its side.</summary>
     public const float Lift = 0.1f;
 
     const float SmallestLetters = 21, Letters = 0.27f, Apart = 0.8f;

@@ -16,7 +16,9 @@ public sealed class RewardFlight
     public SceneObject? Icon;
     public Vector2 From, To;
 
-    /// <summary>Receives the reward in its middle, and gets a punch at each arrival.</summary>
+    /// <summary>
+    /// The counter or button to whose middle the reward flies. It bounces at each arrival. Null if only <see cref="To"/> is given.
+    /// </summary>
     public Rect? Target
     {
         get;

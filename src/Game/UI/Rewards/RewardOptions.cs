@@ -18,7 +18,8 @@ public sealed record RewardOptions
     public bool isMutiReward { get; init; }
 
     /// <summary>
-    /// Whether the popup gives the player the box or the single reward as it opens, and what for. They always have a list already.
+    /// Whether the popup gives the player the box or the single reward as it opens, and what for. What a list shows was always given
+    /// before.
     /// </summary>
     public bool isSave { get; init; }
     public EarnedBy earnedBy { get; init; }

@@ -12,7 +12,7 @@ public sealed class MyPhotoFrame : Component
 
     readonly RawImage picture = new(null, Side, Side);
 
-    /// <summary>Hidden while the player has no name.</summary>
+    /// <summary>Shows the player's name. Hidden as long as they have none.</summary>
     public required Label Name { get; init; }
 
     public static Rect Build(Label name)

@@ -7,7 +7,7 @@ using Velmorra.Services;
 
 namespace Velmorra.UI;
 
-/// <summary>Deletes the player for good: first what that means, then a word to type, then the last question.</summary>
+/// <summary>Deletes the player for good, after three steps: what that means, a word to type, and a last question.</summary>
 public sealed partial class PopupAccountDelete : Popup
 {
     /// <summary>

@@ -14,8 +14,8 @@ public static class SimpleAlert
         ShowAlert(PopupManager.Instance.Stage, Texts.Get(term).Replace("{0}", number.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal), y);
 
     /// <param name="place">Anything on the canvas where the toast shall appear.</param>
-    /// <param name="text">Translated already.</param>
-    /// <param name="y">Its height above the middle of that canvas.</param>
+    /// <param name="text">What the toast says, translated already.</param>
+    /// <param name="y">The toast's height above the middle of that canvas.</param>
     public static void ShowAlert(SceneObject place, string text, float y)
     {
         var canvas = place.GetUp<Canvas>()?.Object;

@@ -20,13 +20,13 @@ public sealed partial class PopupDialog
     List<SpecDialogData> listPhoneCloseDesc = [];
 
     /// <summary>How many lines of the current excuse are still to come.</summary>
-    int closdDialogCnt;
+    int excuseLinesLeft;
     bool isPhone, isPhoneClose;
     Engine.Routine? ringing;
     Sounding ring;
 
     /// <summary>The phone or the chat, whichever is shown; null for neither.</summary>
-    Rect? rect;
+    Rect? phoneOrChat;
     Tween? slide;
 
     /// <summary>Whether the phone or the chat is sliding in or out. The scene waits for that.</summary>
@@ -36,20 +36,20 @@ public sealed partial class PopupDialog
     {
         PutAway();
         ClearImg();
-        rect = screen;
-        rect.Active = true;
-        rect.Y = Below;
-        slide = rect.MoveYTo(0, SlideSeconds).With(Ease.InQuart);
+        phoneOrChat = screen;
+        phoneOrChat.Active = true;
+        phoneOrChat.Y = Below;
+        slide = phoneOrChat.MoveYTo(0, SlideSeconds).With(Ease.InQuart);
     }
 
     void HidePhone(Action? endAction)
     {
         StopRinging();
-        if (rect == null) endAction?.Invoke();
+        if (phoneOrChat == null) endAction?.Invoke();
         else
         {
             slide?.Kill();
-            slide = rect.MoveYTo(Below, SlideSeconds).With(Ease.InQuart).OnDone(() =>
+            slide = phoneOrChat.MoveYTo(Below, SlideSeconds).With(Ease.InQuart).OnDone(() =>
             {
                 PutAway();
                 endAction?.Invoke();
@@ -66,7 +66,7 @@ public sealed partial class PopupDialog
     void PutAway()
     {
         slide?.Kill();
-        rect = null;
+        phoneOrChat = null;
         pnPhoneBg.Active = pnMessageBg.Active = false;
     }
 
@@ -119,7 +119,7 @@ public sealed partial class PopupDialog
         var lines = listPhoneCloseDesc.FindAll(line => line.close_phone_desc == excuse);
         listPhoneCloseDesc.RemoveAll(lines.Contains);
         listDialogData.InsertRange(currentSequence + 1, lines);
-        closdDialogCnt = lines.Count;
+        excuseLinesLeft = lines.Count;
         (isPhone, isPhoneClose) = (false, true);
         slide = pnPhoneBg.MoveYTo(Below, SlideSeconds).With(Ease.InQuart).OnDone(() =>
         {
@@ -137,7 +137,7 @@ public sealed partial class PopupDialog
     /// </summary>
     bool IsCheckPhone()
     {
-        if (isPhoneClose && closdDialogCnt-- > 0) return false;
+        if (isPhoneClose && excuseLinesLeft-- > 0) return false;
         if (listPhoneCloseDesc.Count == 0)
         {
             if (isPhone || isPhoneClose) Answer();

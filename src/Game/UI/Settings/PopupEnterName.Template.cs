@@ -13,7 +13,7 @@ public sealed partial class PopupEnterName
 
     static SceneObject Build(bool isChange)
     {
-        var popup = new PopupEnterName { isPopup = isChange };
+        var popup = new PopupEnterName { isChange = isChange };
         var remove = new Button(null, 44, 44) { Icon = "Icon_Clear", Anchors = Anchors.Right, X = -36, Active = false, Clicked = popup.OnClickRemoveName };
         return new PopupFrame(popup, PopupFrame.Medium, 640)
         {

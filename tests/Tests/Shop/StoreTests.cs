@@ -142,6 +142,20 @@ public sealed class StoreTests : PlayerTest
         Assert.False(PlayerDataManager.IsSeasonPass);
     }
 
+    /// <summary>The server has to know it too, or another device would move the pass on to a later month.</summary>
+    [Fact]
+    public void APassStaysInItsMonthOnceTheClockIsRight()
+    {
+        OpenPass();
+        Begin(months: 0, days: -2);
+        BuyPass();
+        var known = PlayerDataManager.CloneUserData(Record).user_receipt_list!;
+
+        Begin(months: 0, days: 2);
+
+        Assert.Equal(0, Assert.Single(PlayerDataManager.GetChangedList(known, Record.user_receipt_list!)).latest);
+    }
+
     /// <summary>Since then each purchase seems to be made on a slow one.</summary>
     [Fact]
     public void AClockThatWasOnceAheadMakesNoPassLonger()
@@ -177,11 +191,11 @@ public sealed class StoreTests : PlayerTest
         Purchase.GrantLeftovers();
     }
 
-    /// <summary>The game is left, and starts again so many months later.</summary>
-    void Begin(int months)
+    /// <summary>The game is left, and starts again so much later.</summary>
+    void Begin(int months, int days = 0)
     {
         AppSignals.RaiseQuit();
-        clock.Utc = clock.Utc.AddMonths(months);
+        clock.Utc = clock.Utc.AddMonths(months).AddDays(days);
         Restart();
         Login(offline: true);
         ComeHome();

@@ -39,10 +39,10 @@ public sealed record UserReceiptData : ListedUserData
 
     public object GetDictionaryKeyValue() => key;
 
-    /// <summary>The key identifies a receipt, and only its month can change later.</summary>
-    public bool Equals(UserReceiptData? other) => (key, year, month) == (other?.key, other?.year, other?.month);
+    /// <summary>The key identifies a receipt; only a pass can change later, as the clock does.</summary>
+    public bool Equals(UserReceiptData? other) => (key, year, month, latest) == (other?.key, other?.year, other?.month, other?.latest);
 
-    public override int GetHashCode() => HashCode.Combine(key, year, month);
+    public override int GetHashCode() => HashCode.Combine(key, year, month, latest);
 
     public bool IsIn(List<UserReceiptData> receipts) => receipts.Exists(other => other.key == key);
 

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>The level's one drop table: weights, and how many of each kind may still come.</summary>
+/// <summary>The drop table that all generators of a level share: the weight of each kind of block, and how many may still come.</summary>
 public sealed partial class BlockGenerator
 {
     static BlockGenerator() => GameLoop.OnReset(static () => (GlobalDropInfo, IsDynamicActivatedLeastOnce) = ([], false));
@@ -20,13 +20,13 @@ public sealed partial class BlockGenerator
         GlobalDropInfo = table;
     }
 
-    /// <summary>One block of the kind was made. Unlimited stays unlimited.</summary>
+    /// <summary>Takes one off the number of blocks that may still come of a kind. An unlimited kind stays unlimited.</summary>
     public static void ReduceDropInfo(string? id, string? parameter)
     {
         if (Find(id, parameter) is { count: > 0 } drop) drop.count--;
     }
 
-    /// <summary>One reserved block of the kind was given back.</summary>
+    /// <summary>Adds one to the number of blocks that may still come of a kind, when a reserved one wasn't needed.</summary>
     public static void AddDropInfo(string? id, string? parameter)
     {
         if (Find(id, parameter) is { count: not -1 } drop) drop.count++;
@@ -38,7 +38,7 @@ public sealed partial class BlockGenerator
     /// <summary>Every kind that may fill blank cells at the start, in weighted random order.</summary>
     public static List<BlockKey> GetBlockKeysToCreateFromGlobal() => InWeightedOrder((_, drop) => drop.count != 0);
 
-    /// <summary>The plain pieces that may still come so many times, in weighted random order.</summary>
+    /// <summary>The colours of which at least <paramref name="count"/> pieces may still come, in weighted random order.</summary>
     public static List<BlockKey> GetBlockKeysCanCreateLeastCountFromGlobal(int count) =>
         InWeightedOrder((key, drop) => key.id == "N" && (drop.count >= count || drop.count == -1));
 
@@ -50,7 +50,7 @@ public sealed partial class BlockGenerator
         return Util.RandomizeListByWeight(list);
     }
 
-    /// <summary>At most so many of this generator's kinds, in weighted random order.</summary>
+    /// <summary>Up to <paramref name="variety"/> of the kinds that this generator drops, in weighted random order.</summary>
     public List<BlockKey> GetBlockKeyToCreate(int variety) =>
         [.. Util.RandomizeListByWeight([.. Weights().Select(drop => (drop.Key, (int)drop.Value))]).Take(variety)];
 

@@ -2,12 +2,12 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Refills its cell: each new block starts one cell above and falls in.</summary>
+/// <summary>Drops a new block into its cell whenever that is empty. The block starts one cell above and falls in.</summary>
 public sealed partial class BlockGenerator : Component, ILateUpdate
 {
     static readonly string[] wonColors = ["R", "Y", "B", "G", "P"];
 
-    /// <summary>Some generator took a key from the difficulty help in this level.</summary>
+    /// <summary>Whether the help for players who fall behind has chosen a new block in this level.</summary>
     public static bool IsDynamicActivatedLeastOnce;
 
     public SlotObject slot = null!;
@@ -15,7 +15,7 @@ public sealed partial class BlockGenerator : Component, ILateUpdate
     /// <summary>What this generator may drop, and what it drops first.</summary>
     public List<BlockKey> specificDropInfo = [], presetDropInfo = [];
 
-    /// <summary>Game time since the last block; below 0 it holds back.</summary>
+    /// <summary>Seconds since the last new block. Set below 0, it holds the next one back that much longer.</summary>
     public float dropWaitTime;
     BlockObject? lastBlock;
 
@@ -46,7 +46,7 @@ public sealed partial class BlockGenerator : Component, ILateUpdate
         return true;
     }
 
-    /// <summary>The cell is empty, takes blocks, and something can still drop into it.</summary>
+    /// <summary>Whether a new block is about to come: the cell is empty and takes blocks, and something can still drop into it.</summary>
     public bool IsRefillDue()
     {
         if (!BoardManager.Takes(slot, Layer.Block)) return false;
@@ -56,7 +56,10 @@ public sealed partial class BlockGenerator : Component, ILateUpdate
         return false;
     }
 
-    /// <summary>A won level drops plain pieces only; then come presets, the difficulty help, and the weights.</summary>
+    /// <summary>
+    /// Chooses the next block. A won level drops plain pieces only. Otherwise presets come first; then the help for players who
+    /// fall behind chooses, if it is active, or else chance by weight.
+    /// </summary>
     public BlockKey GetBlockKeyToCreate()
     {
         if (IsGameEndWithSuccess) return new("N", wonColors[KTRandom.GetUniversalRandomValue(0, wonColors.Length)]);

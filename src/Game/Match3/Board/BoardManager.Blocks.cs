@@ -42,7 +42,7 @@ public sealed partial class BoardManager
         return cost;
     }
 
-    /// <summary>A finished mission that must wait for a related one.</summary>
+    /// <summary>Whether a goal has come down to 0 but isn't complete, since blocks of another open goal may still add to it.</summary>
     public bool IsMissionCompleteLocked(Mission mission) =>
         mission is { count: 0, block.RelatedCollectBlockID: { Length: > 0 } related }
         && InGameManager.Instance.missions.Find(m => m.block.CollectKey == related) is { count: > 0 };

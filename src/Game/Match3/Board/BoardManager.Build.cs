@@ -31,7 +31,10 @@ public sealed partial class BoardManager
         leapers.Clear();
     }
 
-    /// <summary>The old cells live until the frame's end: switched off at once, they neither fall nor draw random numbers.</summary>
+    /// <summary>
+    /// Makes the parent of the new cells. The old cells live until the end of the frame: switched off at once, they neither
+    /// drop blocks nor draw random numbers.
+    /// </summary>
     void CreateSlotGroup()
     {
         if (slotGroup.IsAlive())

@@ -7,7 +7,9 @@ public sealed partial class BoardManager
 {
     public SlotObject? GetSlot(Int2 pos) => slots.TryGetValue(pos, out var slot) ? slot : null;
 
-    /// <summary>The last cell before the first hole in a direction. Without a direction it is the pivot's own.</summary>
+    /// <summary>
+    /// The last cell before the first hole in a direction from the pivot. Without a direction it is the pivot's own cell.
+    /// </summary>
     public SlotObject? GetSlotEndOfLine(Int2 pivot, Direction dir)
     {
         var step = Directions.DirectionToVector2Int(dir);
@@ -16,12 +18,14 @@ public sealed partial class BoardManager
         return last;
     }
 
-    /// <summary>A column from top to bottom, or a row from left to right.</summary>
+    /// <summary>The cells of one column from top to bottom, or those of one row from left to right.</summary>
+    /// <param name="isFilterX">True for a column, false for a row.</param>
     public List<SlotObject> GetSlots(bool isFilterX, int index) =>
         slotList.FindAll(slot => (isFilterX ? slot.index.X : slot.index.Y) == index);
 
     /// <summary>
-    /// The existing cells around a pivot. Each range is start and length, its end start + length included: (-1, 2) is three wide.
+    /// The existing cells around a pivot. Each range goes from start to start + length, both included: (-1, 2) is three cells
+    /// wide.
     /// </summary>
     public List<SlotObject> GetSlots(Int2 pivot, (int Start, int Length) xRange, (int Start, int Length) yRange, bool isExceptPivot = false)
     {
@@ -32,7 +36,10 @@ public sealed partial class BoardManager
         return found;
     }
 
-    /// <summary>The places from the pivot to the board's edge; a hole is an empty entry. Without a direction there are none.</summary>
+    /// <summary>
+    /// The cells from the pivot to the board's edge in a direction, with null for each hole. Without a direction there are
+    /// none.
+    /// </summary>
     public List<SlotObject?> GetSlots(Int2 pivot, Direction dir, bool isExceptPivot = false)
     {
         var found = new List<SlotObject?>();
@@ -46,10 +53,10 @@ public sealed partial class BoardManager
 
     // Nothing in the game calls these yet.
 
-    /// <summary>The cell so many steps away.</summary>
+    /// <summary>The cell that lies <paramref name="count"/> steps away in a direction.</summary>
     public SlotObject? GetSlot(Int2 pos, Direction dir, int count) => GetSlot(pos + count * Directions.DirectionToVector2Int(dir));
 
-    /// <summary>The board's own list, in creation order.</summary>
+    /// <summary>All cells, in creation order. This is the board's own list, not a copy.</summary>
     public List<SlotObject> GetSlots() => slotList;
 
     public SlotObject? GetFirstSlot() => firstSlot;

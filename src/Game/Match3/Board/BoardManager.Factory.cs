@@ -2,7 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>The one way onto the board for blocks, effects, activations and boosters. Each answers none when refused.</summary>
+/// <summary>
+/// Creates all blocks, effects, activations and boosters of the board. Each method returns null if there is no such cell, or if
+/// it can't take the block.
+/// </summary>
 public sealed partial class BoardManager
 {
     public BlockObject? CreateBlock(Int2 pos, Block? block, bool reduceDropInfo, bool isUserInput = false)
@@ -28,7 +31,9 @@ public sealed partial class BoardManager
         return placed;
     }
 
-    /// <summary>The layer is free, and nothing lies over it that play has to clear away first.</summary>
+    /// <summary>
+    /// Whether a cell can take a new block on a layer: the layer is free, and no block that forbids it during play lies above.
+    /// </summary>
     public static bool Takes(SlotObject cell, Layer layer)
     {
         if (cell.Blocks[layer] != null || !cell.info.IsBlockLocateable) return false;

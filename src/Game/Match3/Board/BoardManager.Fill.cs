@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>The random pieces of a new board: no ready match, but one sure move.</summary>
+/// <summary>Fills the blank cells of a new board with random pieces, so that nothing matches yet but a move is possible.</summary>
 public sealed partial class BoardManager
 {
     static bool IsToFill(SlotObject cell) => !cell.isFirstBlockCreated && cell.info.IsFirstBlockCreateSlot;
@@ -22,7 +22,7 @@ public sealed partial class BoardManager
         }
     }
 
-    /// <summary>The first key of a weighted order that completes nothing here; the blank when each would.</summary>
+    /// <summary>Chooses a random piece, by weight, that makes no match in this cell. If every piece would, the cell stays blank.</summary>
     static BlockKey GetBlankRandomizedBlockKey(SlotObject slot)
     {
         foreach (var key in BlockGenerator.GetBlockKeysToCreateFromGlobal())
@@ -30,7 +30,7 @@ public sealed partial class BoardManager
         return new("X");
     }
 
-    /// <summary>Makes ahead what the level will need, so that play takes objects instead of creating them.</summary>
+    /// <summary>Fills the object pool with what the level will need, so that little has to be created during play.</summary>
     void ObjectPooling(Int2 size)
     {
         int n = size.X * size.Y;

@@ -2,7 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>An area hit without paint of its own carries the paint that lies inside it outwards along straight lines.</summary>
+/// <summary>
+/// How paint spreads in an area that is hit. If the hit brings no paint itself, it carries the paint that lies in the area
+/// outwards along straight lines.
+/// </summary>
 public sealed partial class BoardManager
 {
     readonly List<Slot> spreadSlots = [];
@@ -15,7 +18,9 @@ public sealed partial class BoardManager
         Direction.UpRight, Direction.UpLeft, Direction.DownLeft, Direction.DownRight,
     ];
 
-    /// <summary>Each range is the first and last offset from the pivot, both included.</summary>
+    /// <summary>
+    /// Spreads the paint in an area around the pivot. Each range is the first and last offset from the pivot, both included.
+    /// </summary>
     public void AreaSpread(Int2 pivot, Int2 xRange, Int2 yRange)
     {
         spreadSlots.Clear();
@@ -30,7 +35,7 @@ public sealed partial class BoardManager
         spreadSlots.Clear();
     }
 
-    /// <summary>Large areas open more diagonals from the pivot's row and column.</summary>
+    /// <summary>Also walks the diagonals that begin in the other cells of the pivot's row and column, as a large area needs.</summary>
     void WalkFromCross(Int2 pivot, Int2 xRange, Int2 yRange)
     {
         for (int x = pivot.X + 1; x < pivot.X + xRange.Y; x++) Both((x, pivot.Y), Direction.UpRight, Direction.DownRight);
@@ -47,7 +52,10 @@ public sealed partial class BoardManager
 
     void Walk(Int2 from, Direction dir, bool check) => RecursiveSpreadBlock(from, Directions.DirectionToVector2Int(dir), check, false);
 
-    /// <summary>One step on: over a hole paint is carried as it is, and from each step of a diagonal both straight lines open.</summary>
+    /// <summary>
+    /// Walks one step further and visits the cell there. Paint is carried across holes. From each step of a diagonal, a
+    /// horizontal and a vertical walk begin as well.
+    /// </summary>
     void RecursiveSpreadBlock(Int2 current, Int2 vector, bool checkCurrentSpreadSlot, bool alreadySpread)
     {
         var next = current + vector;

@@ -9,18 +9,25 @@ public sealed partial class BoardManager : SceneSingleton<BoardManager>, ILateUp
     public MapData map = null!;
     public ObjectContainer objects = null!;
 
-    /// <summary>While set, touches and swaps are refused. The last writer wins, but nobody opens it while something holds it.</summary>
+    /// <summary>
+    /// While true, touches and swaps are refused. Whoever sets it last decides, but it stays true as long as there are <see
+    /// cref="inputHolders"/>.
+    /// </summary>
     public bool isInputLock { get => isLocked || inputHolders.Count > 0; set => isLocked = value; }
     bool isLocked;
 
-    /// <summary>The colour bombs at work, and the time bombs whose fuse burns.</summary>
+    /// <summary>
+    /// Everything that keeps the player off the board for a while, like a colour bomb at work, a burning fuse or the pause.
+    /// </summary>
     public readonly HashSet<object> inputHolders = [];
 
     /// <summary>Cells in creation order: from the top row down, each row from the left.</summary>
     public readonly OrderedDictionary<Int2, SlotObject> slots = [];
     public List<SlotObject> slotList = [];
 
-    /// <summary>The block objects on the board by kind id, in creation order; ids in the order first seen.</summary>
+    /// <summary>
+    /// The blocks on the board by the id of their kind, in creation order; the ids in the order in which they first appeared.
+    /// </summary>
     public readonly OrderedDictionary<string, List<BlockObject>> blocks = [];
     public readonly List<BlockGenerator> generators = [];
     public SceneObject? slotGroup;
@@ -31,7 +38,7 @@ public sealed partial class BoardManager : SceneSingleton<BoardManager>, ILateUp
     /// <summary>The frogs that still have to leap after a move.</summary>
     public readonly HashSet<Block_ChocolateFrog> leapers = [];
 
-    /// <summary>Where the cells hang.</summary>
+    /// <summary>The scene object in which the board is built.</summary>
     public SceneObject boardParent = null!;
 
     int ILateUpdate.LateOrder => LateOrder.DropSlots;
@@ -44,7 +51,7 @@ public sealed partial class BoardManager : SceneSingleton<BoardManager>, ILateUp
             if (slotList[i].State == SlotObject.SlotState.Normal) slotList[i].info.OnDrop();
     }
 
-    /// <summary>Nothing falls, is about to, changes or waits for a match check.</summary>
+    /// <summary>Whether the board is at rest: no block falls, is about to fall, changes or waits for a match check.</summary>
     public bool IsBoardStable()
     {
         if (InGameManager.Instance.MatchAssistant is { delayMatchSlot.Count: > 0 }) return false;

@@ -19,14 +19,14 @@ public static class Global
     public static float MergeDuration, MergeDelay = 0.015f;
     public static float SwapDuration;
 
-    /// <summary>Idle seconds before a hint, and between checks for a dead board.</summary>
+    /// <summary>Idle seconds before a hint is shown, and seconds between two checks whether any move is left.</summary>
     public static float HintDealy = 4, ShuffleDelay = 0.8f;
 
-    /// <summary>From a landing to its match check.</summary>
+    /// <summary>Seconds from a piece's landing to its match check.</summary>
     public static float MatchDelay;
     public static float Normal3MatchCrushDelay = 0.1f;
 
-    /// <summary>Pauses between equal special pieces that set each other off.</summary>
+    /// <summary>Seconds between equal special pieces that set each other off: area bombs, and missiles.</summary>
     public static float Crush3x3ContinuousDelay = 0.1f, Crush2x2ContinuousDelay = 0.05f;
 
     static Global()
@@ -35,7 +35,7 @@ public static class Global
         Reset();
     }
 
-    /// <summary>What the level editor changes.</summary>
+    /// <summary>Sets the values that the level editor can change to those of the game.</summary>
     static void Reset()
     {
         (MinVelocity, Velocity, MaxVelocity) = (300, 2300, 99999);
@@ -44,7 +44,7 @@ public static class Global
 
     // Nothing in the game calls this yet.
 
-    /// <summary>A new one of every shape that pieces can match in.</summary>
+    /// <summary>One new <see cref="Match"/> of every shape that pieces can match in.</summary>
     public static List<Match> GetAllTypeMatches() =>
         [.. typeof(Match).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Match))).Select(type => (Match)Activator.CreateInstance(type)!)];
 }

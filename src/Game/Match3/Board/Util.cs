@@ -3,7 +3,9 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Weighted picks, shuffled copies and the curves that things fly on. All draws come from the board's generator.</summary>
+/// <summary>
+/// Weighted picks, shuffled copies and the curves that things fly on. All random numbers come from the board's own sequence.
+/// </summary>
 public static class Util
 {
     /// <summary>All items in weighted random order, one draw for each; a weight of 0 still has a chance. Empties the list.</summary>
@@ -22,7 +24,7 @@ public static class Util
         return result;
     }
 
-    /// <summary>One item by weight. Without a positive weight the draw is made all the same and nothing is picked.</summary>
+    /// <summary>Picks one item at random, by weight; none if no weight is above 0. A random number is drawn in any case.</summary>
     public static T? RandomizeObjectByWeight<T>(IEnumerable<KeyValuePair<T, float>> list)
     {
         float sum = 0;
@@ -61,7 +63,9 @@ public static class Util
 
     public static float DegreeToRadian(float degree) => degree * 0.017453292f;
 
-    /// <summary>Position and size of the cells from the first to the last offset, both included.</summary>
+    /// <summary>
+    /// The rectangle of cells that two ranges around a pivot cover. Each range is the first and last offset, both included.
+    /// </summary>
     public static (float X, float Y, float Width, float Height) RangeToRect(Int2 pivot, Int2 xRange, Int2 yRange) =>
         (pivot.X + xRange.X, pivot.Y + yRange.X, xRange.Y - xRange.X + 1, yRange.Y - yRange.X + 1);
 

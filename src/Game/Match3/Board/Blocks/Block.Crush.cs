@@ -2,21 +2,21 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>What a hit does, from the filter at the door to the block's leaving the board.</summary>
+/// <summary>What a hit does to a block, until the block leaves the board.</summary>
 public abstract partial class Block
 {
-    /// <summary>The entry of every hit: lets it through once for each crush id.</summary>
+    /// <summary>Receives every hit on the block. Of hits that share a crush id only the first one counts.</summary>
     public virtual IEnumerator<Wait> OnCrush(CrushInfo info)
     {
         if (info.effectDelay > 0) yield return Wait.Seconds(info.effectDelay);
-        // Meanwhile another block may have taken over the object.
+        // Scene objects are reused: after the delay this one may carry another block.
         if (obj is not { Object.IsRunning: true } || obj.info != this || obj.State == BlockObject.BlockState.Transform) yield break;
         if (IsIdCrush && !IsIdCrushable(info)) yield break;
         lastCrushIdList.Add(info.id);
         if (TakesHits) obj.Run(Crush(info));
     }
 
-    /// <summary>Takes hit points; the hit keeps what the block could not absorb.</summary>
+    /// <summary>Takes hit points from the block. What power the block couldn't absorb stays in the hit.</summary>
     public virtual void ReduceHp(ref CrushInfo info)
     {
         if (info.power < 1) return;
@@ -29,7 +29,10 @@ public abstract partial class Block
     public virtual void OnDamaged(in CrushInfo info, int power) =>
         InGameManager.Instance.InvokeEvent(InGameManager.EventType.OnCCWChange, new(this, param: power));
 
-    /// <summary>The base crush: whatever hit points remain, the block is hidden, collected and removed.</summary>
+    /// <summary>
+    /// Hides, collects and removes the block, whatever hit points it has left. Kinds that last longer than one hit override
+    /// this.
+    /// </summary>
     public virtual IEnumerator<Wait> Crush(CrushInfo info)
     {
         if (obj is not { } self) yield break;
@@ -64,17 +67,17 @@ public abstract partial class Block
     /// <summary>Passes on what is left of the hit to the next block of the cell.</summary>
     public virtual void OverCrush(CrushInfo info) => obj?.slot?.info.OnCrush(info);
 
-    /// <summary>Pokes the four side neighbours.</summary>
+    /// <summary>Tells the cells on the four sides that a block beside them was crushed.</summary>
     public void NearCrush(in CrushInfo info)
     {
         if (!info.nearCrush || obj?.slot is not { } slot) return;
         foreach (var dir in Directions.Cardinal) slot.connectedSlots[dir]?.info.OnNearCrush(info);
     }
 
-    /// <summary>A block next to this one was crushed.</summary>
+    /// <summary>Called when a block next to this one was crushed.</summary>
     public virtual void OnNearCrush(CrushInfo info) { }
 
-    /// <summary>The block on the layer above was crushed, or merged.</summary>
+    /// <summary>Called when the block on the layer above was crushed, or merged into a special piece.</summary>
     public virtual void OnParentCrush(CrushInfo info) { }
     public virtual void OnParentMerge(CrushInfo info) { }
 
@@ -82,7 +85,7 @@ public abstract partial class Block
 
     public virtual IEnumerator<Wait> CrushAnimationRoutine(CrushInfo info) { yield break; }
 
-    /// <summary>Reports the crushed block to whoever collects its kind.</summary>
+    /// <summary>Reports the crushed block to the goals and blockers that collect its kind.</summary>
     public virtual void InvokeCrushEvent(CrushInfo? info = null)
     {
         InGameManager.Instance.Collect(CollectKey, new CollectInfo(obj!), info);

@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>Being placed, shown, poked and put away.</summary>
+/// <summary>How a block is placed, shown, touched and taken away.</summary>
 public abstract partial class Block
 {
     /// <summary>Binds the block to its scene object, if any, and reads the kind's parameter.</summary>
@@ -14,11 +14,12 @@ public abstract partial class Block
     }
 
     /// <summary>
-    /// Still in its cell. Block objects are reused at once: whoever comes back to a block later remembers the block, not its object.
+    /// Whether the block still stands in its cell. Code that comes back to a block later keeps the block and asks this: its
+    /// scene object may carry another block by then.
     /// </summary>
     public bool IsOnBoard => obj is { Object.IsRunning: true, slot: not null } && obj.info == this;
 
-    /// <summary>It or its cell is being crushed, swapped or changed.</summary>
+    /// <summary>Whether the block or its cell is being crushed, swapped or changed.</summary>
     public bool IsTransforming => obj is { State: BlockObject.BlockState.Transform } or { slot.State: SlotObject.SlotState.Transform };
 
     /// <summary>Called once the block stands in its cell.</summary>
@@ -36,7 +37,7 @@ public abstract partial class Block
 
     public virtual void OnDespawn() { }
 
-    /// <summary>What a tap shows on a block that it does not crush.</summary>
+    /// <summary>Shows that the block was tapped, if a tap doesn't crush it.</summary>
     public virtual void OnInteract()
     {
         if (obj?.resourceObject is not { Animator: { } animator } visual) return;
@@ -45,16 +46,16 @@ public abstract partial class Block
         if (Layer != Layer.Floor && animator.PlayingClips() > 0) visual.SpriteAssistant?.SetTemporarySortingOrder();
     }
 
-    /// <summary>Both blocks of a swap that makes a combination.</summary>
+    /// <summary>Plays the block's part when two swapped pieces make a combination. Called for both of them.</summary>
     public virtual void MixAnimation(SwapInfo? swapInfo) { }
 
-    /// <summary>How attractive the block is to missiles and converters this frame.</summary>
+    /// <summary>Adds to the weight by which missiles choose their targets. Here a block counts if an open goal asks for it.</summary>
     public virtual void AddTargetWeight(BlockObject target)
     {
         if (InGameManager.Instance.IsMissionCountOverZero(this)) target.targetWeight += 1;
     }
 
-    /// <summary>Fills the extra cells of a multi-cell kind.</summary>
+    /// <summary>Puts a child block into each further cell of a block that covers several.</summary>
     public void AddChildren()
     {
         if (ShapeCount < 2 || obj?.slot == null) return;
@@ -72,6 +73,6 @@ public abstract partial class Block
 
     // Nothing in the game calls this yet.
 
-    /// <summary>It is seen more than half a cell above its own.</summary>
+    /// <summary>Whether the block is drawn more than 0.7 cells above its own cell.</summary>
     public bool IsFarFromSlotWithGraphic() => obj is { slot: not null } && obj.Object.Y > Global.SlotOffset * 0.7f;
 }

@@ -5,13 +5,13 @@ namespace Module_3Match;
 /// <summary>What happens to a piece that becomes part of a special one.</summary>
 public abstract partial class Block
 {
-    /// <summary>Only a block at rest is merged.</summary>
+    /// <summary>Merges the block into a special piece, if it is at rest.</summary>
     public virtual void OnMerge(CrushInfo info)
     {
         if (obj is { State: BlockObject.BlockState.Normal }) obj.Run(Merge(info));
     }
 
-    /// <summary>Counts for missions like a crush, but takes no hit points and is not hidden.</summary>
+    /// <summary>Takes the block off the board, since it becomes part of a special piece. For goals this counts like a crush.</summary>
     public virtual IEnumerator<Wait> Merge(CrushInfo info)
     {
         if (obj is not { slot: { } slot } self) yield break;

@@ -4,27 +4,30 @@ using Velmorra.Engine.Graphics;
 namespace Module_3Match;
 
 /// <summary>
-/// A kind of block with its state: which kind it is, how many hits it still takes, how it answers the board's questions.
-/// A kind changes its behaviour only by overriding these operations.
+/// A block of the board: a piece, a blocker, a cover or a floor. It holds the block's hit points and answers what the rules may
+/// do with it. Each kind is a class that overrides these answers.
 /// </summary>
 public abstract partial class Block
 {
     static readonly Int2[] oneCell = [(0, 0)];
 
-    /// <summary>The scene object that carries this block; none for a template or key off the board.</summary>
+    /// <summary>The scene object that shows this block; null for a block that isn't on the board.</summary>
     public BlockObject? obj { get; set; }
 
-    /// <summary>Hit points left; 0 is destroyed. The level editor offers every public field of a kind for editing, and nothing else.</summary>
+    /// <summary>Hit points left; 0 is destroyed. A public field, as the level editor lets people edit exactly those of a kind.</summary>
     public int level = 1;
     int shapeCount;
 
-    /// <summary>The crush ids that have reached this block.</summary>
+    /// <summary>The crush ids of the hits that this block has taken.</summary>
     public HashSet<int> lastCrushIdList { get; } = [];
 
-    /// <summary>Its crush has been counted. It stays in its cell for a moment, where something else may take it away.</summary>
+    /// <summary>
+    /// Whether the crush of this block has been counted. The block stays in its cell a moment longer, and isn't counted again
+    /// if something else removes it there.
+    /// </summary>
     public bool IsCollected { get; private set; }
 
-    /// <summary>The blocks of the extra cells of a multi-cell kind.</summary>
+    /// <summary>The child blocks in the further cells of a block that covers several.</summary>
     public List<BlockObject> ChildList { get; set; } = [];
 
     public abstract string BlockID { get; }
@@ -34,18 +37,23 @@ public abstract partial class Block
     /// <summary>A new block of the same kind and state, not placed.</summary>
     public abstract Block Clone();
 
-    /// <summary>A piece that matches: plain or special.</summary>
+    /// <summary>Whether this is a piece, plain or special, and not a blocker, cover or floor.</summary>
     public virtual bool IsCommonBlock => false;
 
-    /// <summary>Under which key it is collected and counted for missions.</summary>
+    /// <summary>The key under which the block is collected and counted for goals.</summary>
     public virtual string CollectKey => BlockID;
 
-    /// <summary>What one such block costs in the estimate of the work left.</summary>
+    /// <summary>How much work one such block is, in the estimate of the work that is left in the level.</summary>
     public virtual int GetMissionWeight() => level;
+    /// <summary>Whether that estimate adds up the blocks on the board one by one. If not, all of a kind cost the same.</summary>
     public virtual bool IsCountMissionByBoard => true;
 
     /// <summary>Fixed to its cell: neither swaps nor falls move it.</summary>
     public virtual bool IsAttactedAtSlot => false;
+    /// <summary>
+    /// Whether the pieces of a cell with this block on top can match and be chosen by hints and converters. False for covers,
+    /// for example.
+    /// </summary>
     public virtual bool IsSearchable => true;
     public virtual bool IsDropable => true;
     public virtual bool IsSwapable => true;
@@ -54,29 +62,38 @@ public abstract partial class Block
     /// <summary>A tap on the cell crushes it.</summary>
     public virtual bool IsCrushOnUserInput => false;
 
-    /// <summary>A spreading floor: paint.</summary>
+    /// <summary>Whether this is paint: a floor that hits carry to further cells.</summary>
     public virtual bool IsSpread => false;
 
-    /// <summary>What hits the cell goes no further down. A thing that was filled up stands there without hit points for a while.</summary>
+    /// <summary>
+    /// Whether a hit on the cell ends at this block and spares those below. Some kinds stop hits even when their hit points are
+    /// gone.
+    /// </summary>
     public virtual bool StopsHits => level >= 1;
 
-    /// <summary>A hit changes something. Some things no hit breaks, and some have nothing left to give.</summary>
+    /// <summary>Whether a hit does anything to this block. Some kinds can't be broken, and some have nothing left to give.</summary>
     public virtual bool TakesHits => level >= 1;
 
-    /// <summary>One hit at most for each crush id.</summary>
+    /// <summary>Whether the block takes only one of several hits with the same crush id.</summary>
     public virtual bool IsIdCrush => true;
 
     /// <summary>While it is on top, nothing may be placed below it during play.</summary>
     public virtual bool IsUnCrushable => false;
 
-    /// <summary>Aiming is counted against its hit points; else against its collect key.</summary>
+    /// <summary>
+    /// Whether as many missiles may aim at this block as it has hit points. If not, as many may aim at all blocks with its
+    /// collect key as their goal still needs.
+    /// </summary>
     public virtual bool IsTargetCountByLevel => true;
     public virtual bool CanCollect => true;
 
-    /// <summary>How many a goal gets out of one such block: itself, or what it holds and leaves behind.</summary>
+    /// <summary>
+    /// How many a goal can collect from one such block: the block itself, or what comes out of it; int.MaxValue if that never
+    /// ends.
+    /// </summary>
     public virtual int CountFor(string collectKey) => collectKey == CollectKey ? 1 : 0;
 
-    /// <summary>An icon flies to the mission when it is collected.</summary>
+    /// <summary>Whether an icon flies to the goal when the block is collected.</summary>
     public virtual bool IsCollectAnimationPlayable => false;
     public virtual bool IsMergeAnimationPlayable => true;
     public virtual bool IsHaveCrushAnimation => false;
@@ -86,18 +103,25 @@ public abstract partial class Block
     public virtual bool IsEqualBlockInMissionInfo(Block? other) => IsEqualBlock(other);
     public virtual bool IsEqualBlockInMissionInfo(BlockKey other) => IsEqualBlock(other);
 
-    /// <summary>The collect key of a mission that must be done before a finished one of this kind counts.</summary>
+    /// <summary>
+    /// The collect key of a blocker that brings more blocks of this kind, as honey bottles bring honey. A goal for this kind
+    /// isn't complete before one for that blocker is. Empty for none.
+    /// </summary>
     public virtual string RelatedCollectBlockID => "";
 
-    /// <summary>The cells it covers, as offsets from its own, which comes first.</summary>
+    /// <summary>The cells that the block covers, as offsets from its own cell, which comes first.</summary>
     public virtual IReadOnlyList<Int2> InitialShape => oneCell;
     public int ShapeCount => shapeCount != 0 ? shapeCount : shapeCount = InitialShape.Count;
 
-    /// <summary>The answers for the level editor.</summary>
+    /// <summary>
+    /// Where the kind stands in the level editor's palette: lower numbers first. The members below are for the editor, too.
+    /// </summary>
     public virtual int MaptoolOrder => 0;
     public virtual bool IsHideFromMapTool => false;
     public virtual bool IsLevelHideFromMapTool => false;
+    /// <summary>Whether the editor can set a goal for this kind by counting on the board.</summary>
     public virtual bool IsMapToolAutoTrackable => true;
+    /// <summary>The goal that the editor sets if the count on the board says nothing, as with paint.</summary>
     public virtual int GetMapToolAutoTrackingCount => 1;
     public virtual bool IsMapToolAutoTrackingCountMultiply => true;
     public virtual bool IsHideFromMissionRegister => false;

@@ -3,11 +3,12 @@ using System.Diagnostics.CodeAnalysis;
 namespace Module_3Match;
 
 /// <summary>
-/// Turns the text id of a block or cell kind into a new instance, and back. A kind registers here when it is built.
+/// Creates blocks and cells from the text ids of their kinds, and tells which class has which id. Each new kind must be added
+/// here.
 /// </summary>
 public static class BlockDataFactory
 {
-    /// <summary>In the order of the level editor's palette, within each layer.</summary>
+    /// <summary>Makes a block of each kind. Within a layer, this is also their order in the level editor's palette.</summary>
     static readonly Func<Block>[] blockKinds =
     [
         () => new Block_Blank(), () => new Block_Child(), () => new Block_Normal(),
@@ -49,7 +50,7 @@ public static class BlockDataFactory
 
     public static Slot? CreateSlot(string id) => slotMakers.TryGetValue(id, out var maker) ? maker() : null;
 
-    /// <summary>The level editor's palette of blocks: layers from the top, then their own order.</summary>
+    /// <summary>The blocks in the level editor's palette: the top layer first, then in the order that the kinds ask for.</summary>
     public static List<Block> GetAllTypeBlocks() =>
         [.. blockKinds.Select(make => make()).Where(b => !b.IsHideFromMapTool).OrderByDescending(b => b.Layer).ThenBy(b => b.MaptoolOrder)];
 

@@ -5,7 +5,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>The small motions of a piece: refused, pulled, hinted.</summary>
+/// <summary>The small motions of a piece: when a move is refused, when something pulls at it, and as a hint.</summary>
 public sealed partial class BlockObject
 {
     Sequence? hintAnimation, pullAnimation;
@@ -21,7 +21,7 @@ public sealed partial class BlockObject
             .Append(visual.MoveTo(Vector3.Zero, duration * 0.5f));
     }
 
-    /// <summary>A refused move: the piece leans that way and comes back.</summary>
+    /// <summary>Shows that a move is refused: the piece leans in its direction and comes back.</summary>
     public void ShowNonSwapAbleAnimation(Direction direction, float duration = 0.2f, float strength = 10)
     {
         if (Visual is not { } visual || info is not { IsSwapable: true }) return;
@@ -37,7 +37,7 @@ public sealed partial class BlockObject
         Haptics.Play(Haptic.Rigid);
     }
 
-    /// <summary>Nothing can be done to it.</summary>
+    /// <summary>Shakes the block from side to side, to show that nothing can be done with it.</summary>
     public void ShakeHead()
     {
         if (Visual is not { } visual) return;
@@ -55,7 +55,7 @@ public sealed partial class BlockObject
         visual.Scale = Vector2.One;
     }
 
-    /// <summary>Three nudges towards the hinted cell, in front of the neighbours.</summary>
+    /// <summary>Shows a hint: nudges the piece three times towards the cell where it should go, in front of its neighbours.</summary>
     public void ShowHintMovementAnimation(Vector3 direction, float delay)
     {
         if (Visual is not { } visual) return;

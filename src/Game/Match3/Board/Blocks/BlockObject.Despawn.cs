@@ -3,10 +3,10 @@ using Velmorra.Engine.Animation;
 
 namespace Module_3Match;
 
-/// <summary>Leaving the board.</summary>
+/// <summary>How a block leaves the board.</summary>
 public sealed partial class BlockObject
 {
-    /// <summary>The end of every block's life: its visual, then it itself, go back to the pool.</summary>
+    /// <summary>Takes the block off the board. Its visual and then this object go back to the pool.</summary>
     public void OnDespawn()
     {
         if (info == null || !Object.IsRunning) return;
@@ -28,7 +28,7 @@ public sealed partial class BlockObject
             Tweens.KillAll(visual);
             visual.Position = Vector3.Zero;
         }
-        // The visual may soon belong to another block, while late readers still ask for the logic of this one.
+        // The pool may soon give the visual to another block. The logical block stays, since listeners still ask for it.
         resourceObject = null;
         InGameManager.Instance.InvokeEvent(InGameManager.EventType.DeSpawn, new(info, cell));
         ObjectGenerator.Instance.UnActiveObject(Object);

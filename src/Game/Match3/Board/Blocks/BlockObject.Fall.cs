@@ -4,12 +4,10 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>
-/// Moving towards the cell and landing there. The cells decide where a block goes; it only follows.
-/// </summary>
+/// <summary>How a block falls to its cell and lands. The cells decide where blocks go; a block only follows.</summary>
 public sealed partial class BlockObject
 {
-    /// <summary>What the landing animation adds to the wait before the match check.</summary>
+    /// <summary>Seconds that the landing animation adds to the wait before the match check.</summary>
     const float LandingAnimation = 0.055f;
 
     int ILateUpdate.LateOrder => LateOrder.BlockFalls;
@@ -33,7 +31,7 @@ public sealed partial class BlockObject
     {
         Object.Position = Vector3.Zero;
         string? shown = resourceObject?.Animator?.StateName();
-        // One that the piece below has slowed down to the least speed lands like any other, but without the wait.
+        // A piece that the one below has slowed down to the least speed shows its landing too, but without the sound and the longer wait.
         bool isFast = dropSpeed != Global.MinVelocity;
         bool isShown = (isFast || shown == "dropping") && shown != "create" && PlayIfThere("dropEnd");
         if (isFast && isShown) Audio.Play("block_land");
@@ -67,7 +65,10 @@ public sealed partial class BlockObject
         return new(Object.X > 0 ? -Global.DiagonalVelocity : Global.DiagonalVelocity, -Global.DiagonalVelocity, 0);
     }
 
-    /// <summary>One frame of falling. The block hangs under its cell, so its own place is the way still to go.</summary>
+    /// <summary>
+    /// Moves the falling block for one frame. It is a child of the cell that it falls to, so its position is the way still to
+    /// go.
+    /// </summary>
     public void DropPosition()
     {
         moveVector = GetDropMoveVector();
@@ -79,7 +80,7 @@ public sealed partial class BlockObject
         dropSpeed = Math.Min(dropSpeed, Global.MaxVelocity);
     }
 
-    /// <summary>A falling column never closes up.</summary>
+    /// <summary>Keeps the block from falling faster than the one below it, so that a falling column never closes up.</summary>
     void FollowBelow()
     {
         if (slot?.connectedSlots[Direction.Down]?.Blocks[info!.Layer] is not { State: BlockState.Drop, slot: { } cell } below) return;

@@ -3,7 +3,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>A block as it stands, falls and plays in the scene. Pooled: each use gets a new logical block.</summary>
+/// <summary>
+/// The scene object of a block, which stands, falls and plays animations. These objects come from the pool, and each use gets a
+/// new logical <see cref="Block"/>.
+/// </summary>
 public sealed partial class BlockObject : Component, ILateUpdate
 {
     public enum BlockState
@@ -26,7 +29,10 @@ public sealed partial class BlockObject : Component, ILateUpdate
     public float dropSpeed;
     public Vector3 moveVector;
 
-    /// <summary>How attractive the block is to missiles and converters, this frame.</summary>
+    /// <summary>
+    /// How useful it would be to hit this block. Missiles choose by it; computed anew in each frame in which one looks for a
+    /// target.
+    /// </summary>
     public float targetWeight;
 
     /// <summary>The animator states that the visual really has.</summary>
@@ -34,7 +40,7 @@ public sealed partial class BlockObject : Component, ILateUpdate
 
     public BlockState State => state;
 
-    /// <summary>Only an active object changes its state.</summary>
+    /// <summary>Changes the state and tells the block. An object that is back in the pool keeps its state.</summary>
     public void SetState(BlockState value, bool isEventInvoke = true)
     {
         if (value == state || !Object.IsRunning) return;
@@ -66,7 +72,7 @@ public sealed partial class BlockObject : Component, ILateUpdate
         foreach (var child in Object.Children) child.Active = false;
     }
 
-    /// <summary>Plays a state from its start if the visual has it.</summary>
+    /// <summary>Plays an animation from its start. False if the visual doesn't have it.</summary>
     bool PlayIfThere(string name)
     {
         if (resourceObject?.Animator is not { } animator || !animationHash.Contains(name)) return false;
@@ -78,7 +84,7 @@ public sealed partial class BlockObject : Component, ILateUpdate
 
     // Nothing in the game calls this yet.
 
-    /// <summary>Where the block is, in cells from the board's first one.</summary>
+    /// <summary>Where the block is drawn, measured in cells from the first cell of the board.</summary>
     public Vector2 GetRelativePositionByMap()
     {
         var away = Object.WorldPosition - BoardManager.Instance.firstSlot!.Object.WorldPosition;

@@ -9,7 +9,10 @@ public sealed class BlockStack
 
     static BlockStack() => GameLoop.OnReset(static () => Changes = 0);
 
-    /// <summary>Rises whenever a block comes into a cell or leaves one, anywhere.</summary>
+    /// <summary>
+    /// Counts how often a block has come into a cell or left one, on the whole board. While it stays the same, so does the
+    /// board.
+    /// </summary>
     public static int Changes { get; private set; }
 
     /// <summary>The occupied layers only, in the order in which they were filled.</summary>

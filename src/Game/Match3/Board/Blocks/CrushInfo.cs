@@ -3,7 +3,9 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>One hit on a block. Hits that belong together share an id, of which a block takes at most one.</summary>
+/// <summary>
+/// One hit on a block. Hits that belong together, like those of one bomb, share a crush id: most blocks take only one of them.
+/// </summary>
 public struct CrushInfo
 {
     /// <summary>The next free crush id; it rises as long as the game runs.</summary>
@@ -13,21 +15,26 @@ public struct CrushInfo
 
     public int id;
 
-    /// <summary>For an area hit its centre, with the first and last offsets that it covers on both axes.</summary>
+    /// <summary>
+    /// The centre of an area hit, null for any other hit. The ranges are the first and last offset that it covers on each axis.
+    /// </summary>
     public Int2? origin;
     public Int2 xRange, yRange;
 
-    /// <summary>What causes the hit.</summary>
+    /// <summary>The block that causes the hit.</summary>
     public Block? block;
 
-    /// <summary>A spreading floor that the hit lays on the cells it passes.</summary>
+    /// <summary>The paint that the hit lays on its cells; null for none.</summary>
     public Block? spreadBlock;
 
-    /// <summary>Seconds before the hit takes effect, and between the block's visuals going and its leaving the cell.</summary>
+    /// <summary>Seconds before the hit takes effect, and seconds from the moment when the block vanishes until it frees its cell.</summary>
     public float effectDelay, despawnDelay;
 
-    /// <summary>The crushed block also pokes its four neighbours.</summary>
+    /// <summary>Whether the crush is also felt by the blocks on the four sides of the crushed one.</summary>
     public bool nearCrush;
+    /// <summary>
+    /// Whether the hit comes from a special piece, a booster or a blocker that goes off, and not from a plain match or a tap.
+    /// </summary>
     public bool specialCrush;
     public bool userCrush;
 
@@ -54,7 +61,10 @@ public struct CrushInfo
 
     // Nothing in the game calls this yet.
 
-    /// <summary>Whether a place, in cells, lies outside the area, with half a cell to spare above and on the right. A hit without one is far from nothing.</summary>
+    /// <summary>
+    /// Whether a position, in cells, lies outside the area of the hit, with half a cell to spare above and on the right. Always
+    /// false for a hit without an area.
+    /// </summary>
     public readonly bool IsPositionFarFromCrushZone(Vector2 pos)
     {
         if (origin is not { } center) return false;

@@ -6,6 +6,7 @@ public enum Layer
     Floor = 0,
     /// <summary>The pieces, the special pieces and most blockers; only these take part in matches.</summary>
     Block = 1,
+    /// <summary>Ropes, which tie the piece below them to its cell.</summary>
     Equip = 2,
     Overlay = 3,
 }

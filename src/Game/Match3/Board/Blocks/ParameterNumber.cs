@@ -5,13 +5,13 @@ namespace Module_3Match;
 /// <summary>Numbers in the parameters of blocks and activations: hit points, counts, crush ids.</summary>
 static class ParameterNumber
 {
-    /// <summary>Hit points are asked for as text all the time: small numbers are written once.</summary>
+    /// <summary>The texts of small numbers, made once, since hit points are asked for as text all the time.</summary>
     static readonly string[] small = [.. Enumerable.Range(0, 100).Select(n => n.ToString(CultureInfo.InvariantCulture))];
 
     public static string Text(int number) =>
         (uint)number < (uint)small.Length ? small[number] : number.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>0 for whatever is no number.</summary>
+    /// <summary>Reads the number in a parameter; 0 if it holds none.</summary>
     public static int Read(string parameter) =>
         int.TryParse(parameter, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
 }

@@ -5,7 +5,9 @@ namespace Module_3Match;
 /// <summary>The neighbours of a cell. Built once every cell of the board exists.</summary>
 public sealed class Connected
 {
-    /// <summary>Indexed by the bit of the direction: neighbours are asked for thousands of times a frame.</summary>
+    /// <summary>
+    /// The neighbours by the bit number of their direction. An array, since they are looked up thousands of times a frame.
+    /// </summary>
     readonly SlotObject?[] slots = new SlotObject?[8];
 
     public Connected(Int2 pos)

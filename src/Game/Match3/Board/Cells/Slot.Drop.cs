@@ -2,13 +2,13 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Handing blocks down.</summary>
+/// <summary>How a cell passes its blocks on to a cell below.</summary>
 public abstract partial class Slot
 {
-    /// <summary>Filled and emptied within one step: one list serves all cells.</summary>
+    /// <summary>The blocks that a cell is passing on. Filled and emptied within one call, so one list serves all cells.</summary>
     static readonly List<BlockObject> moving = new(Global.MaxLayerCount);
 
-    /// <summary>One gravity step, late in every frame.</summary>
+    /// <summary>Passes the cell's blocks on if there is room below. Called late in every frame.</summary>
     public virtual void OnDrop()
     {
         if (obj.GetCurrentDropTargetCount() == 0)
@@ -31,7 +31,7 @@ public abstract partial class Slot
         obj.SetState(SlotObject.SlotState.Normal);
     }
 
-    /// <summary>From the top layer down, until something that does not fall.</summary>
+    /// <summary>Collects the blocks that will fall, from the top layer down to the first block that can't.</summary>
     void CollectMoving(SlotObject target)
     {
         moving.Clear();
@@ -43,7 +43,7 @@ public abstract partial class Slot
         }
     }
 
-    /// <summary>A falling block has reached this cell: it may go on without stopping.</summary>
+    /// <summary>Sends a block that has just fallen into this cell straight on to the next one. False if it has to stop here.</summary>
     public virtual bool PassToNextSlot(BlockObject dropBlock)
     {
         if (obj.FindDropSlot() is not { } target || !dropBlock.Object.IsRunning) return false;

@@ -2,7 +2,9 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>What kind of cell it is, and how it answers hits, taps and gravity.</summary>
+/// <summary>
+/// The kind of a cell, which decides how the cell answers hits, taps and gravity. <see cref="SlotObject"/> is the cell itself.
+/// </summary>
 public abstract partial class Slot
 {
     protected SlotObject obj = null!;
@@ -17,23 +19,23 @@ public abstract partial class Slot
     public virtual int MaptoolOrder => 0;
     public virtual bool IsSwapable => true;
 
-    /// <summary>The board's first fill places blocks here.</summary>
+    /// <summary>Whether the cell gets a block when the board is first filled.</summary>
     public virtual bool IsFirstBlockCreateSlot => true;
     public virtual Direction[] GetDropTargetPos() => dropTargetPos;
 
-    /// <summary>Drawn like a hole.</summary>
+    /// <summary>Whether the cell is drawn like a hole in the board.</summary>
     public abstract bool IsTransparent { get; }
     public abstract bool IsBlockLocateable { get; }
     public virtual bool CanAttachBlock(Block block) => true;
 
-    /// <summary>One hit: the highest block that stops hits takes it, and paint that it carries is laid.</summary>
+    /// <summary>Hits the cell once. The highest block that stops hits takes it, and paint that the hit carries is laid here.</summary>
     public virtual void OnCrush(CrushInfo info, bool forceSpread = false)
     {
         if (info.spreadBlock != null) obj.Run(Spread(info, forceSpread));
         if (Struck is { } block) obj.Run(block.OnCrush(info));
     }
 
-    /// <summary>What a hit on the cell meets.</summary>
+    /// <summary>The block that a hit on the cell would strike; null if none would stop it.</summary>
     public Block? Struck
     {
         get
@@ -52,13 +54,16 @@ public abstract partial class Slot
         InGameManager.Instance.InvokeEvent(InGameManager.EventType.SpreadPaint, null);
     }
 
-    /// <summary>A block beside this cell was crushed.</summary>
+    /// <summary>Tells the top block that a block beside this cell was crushed.</summary>
     public virtual void OnNearCrush(CrushInfo info)
     {
         if (obj.State != SlotObject.SlotState.Transform) obj.Blocks.Top?.info?.OnNearCrush(info);
     }
 
-    /// <summary>A tap: crushes what a tap crushes, else pokes the top block. What is already going off hears no second tap.</summary>
+    /// <summary>
+    /// Handles a tap. It sets off blocks that a tap can crush, like special pieces; any other top block only shows that it was
+    /// touched. A block that is already going off ignores a second tap.
+    /// </summary>
     public virtual void OnClick()
     {
         if (InGameManager.Instance.state != InGameManager.GameState.Play) return;
@@ -76,6 +81,6 @@ public abstract partial class Slot
 
     // Nothing in the game calls this yet.
 
-    /// <summary>The name of its look.</summary>
+    /// <summary>The name of the cell's visual.</summary>
     public virtual string ResourceKey => SlotID;
 }

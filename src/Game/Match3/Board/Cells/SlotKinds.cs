@@ -8,7 +8,7 @@ public sealed class Slot_Normal : Slot
     public override bool IsBlockLocateable => true;
 }
 
-/// <summary>A cell that shows which kinds its generator drops.</summary>
+/// <summary>A cell that shows which kinds of block its generator drops.</summary>
 public sealed class Slot_SpecialArea : Slot
 {
     public override string SlotID => "S";
@@ -36,7 +36,7 @@ public sealed class Slot_Transparent : Slot
     public override bool IsTransparent => true;
     public override bool IsBlockLocateable => false;
 
-    /// <summary>The first cell below that holds blocks.</summary>
+    /// <summary>The first cell below the hole that can hold blocks.</summary>
     public SlotObject? NotTransparentSlot()
     {
         if (notTransparentSlot != null) return notTransparentSlot;

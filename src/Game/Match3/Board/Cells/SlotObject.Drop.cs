@@ -7,10 +7,13 @@ public sealed partial class SlotObject
 {
     static readonly Direction[] dropWays = [Direction.Up, Direction.UpLeft, Direction.UpRight];
 
-    /// <summary>Game time at which the present wait before dropping began; -1 without a target.</summary>
+    /// <summary>
+    /// The game time at which the cell's blocks began to wait before they fall on; -1 while there is no cell for them to fall
+    /// into.
+    /// </summary>
     public float waitDropStartTime = -1;
 
-    /// <summary>The cells below that are open, the one in the same column first.</summary>
+    /// <summary>The cells below that have room for a block from here, the one in the same column first.</summary>
     readonly List<SlotObject> dropTargets = [];
 
     public int GetCurrentDropTargetCount() => dropTargets.Count;
@@ -35,7 +38,8 @@ public sealed partial class SlotObject
     public void RemoveDropTarget(SlotObject slot) => dropTargets.Remove(slot);
 
     /// <summary>
-    /// Straight down first. Diagonally only into a cell that neither its generator nor a block above it can fill.
+    /// The cell into which this cell's blocks can fall now; null if there is none. Straight down comes first. Diagonally they
+    /// fall only into a cell that neither its generator nor a block above it can fill.
     /// </summary>
     public SlotObject? FindDropSlot()
     {
@@ -54,7 +58,10 @@ public sealed partial class SlotObject
         return null;
     }
 
-    /// <summary>A block of several cells falls straight down only. It passes the gaps of the board, and never comes to rest in one.</summary>
+    /// <summary>
+    /// The cell into which a block that covers several cells can fall: only straight down. It passes the gaps of the board, but
+    /// never comes to rest in one.
+    /// </summary>
     SlotObject? FindMultiBlockDropSlot()
     {
         for (var below = connectedSlots[Direction.Down]; below != null; below = below.connectedSlots[Direction.Down])
@@ -95,7 +102,7 @@ public sealed partial class SlotObject
         return false;
     }
 
-    /// <summary>A wide block needs its whole width free below.</summary>
+    /// <summary>Whether the row of a cell further down has room for the whole width of the large block that stands here.</summary>
     public bool IsAllMultiBlockDropable(Int2 slotIndex)
     {
         for (int layer = 0; layer < Global.MaxLayerCount; layer++)
@@ -126,12 +133,15 @@ public sealed partial class SlotObject
         return false;
     }
 
-    /// <summary>With one foot on something it stays, and what is free below the other fills from the side.</summary>
+    /// <summary>
+    /// Whether a large block stands here and can't fall, even if only one side of it rests on something. The free cells below
+    /// its other side are then filled diagonally.
+    /// </summary>
     bool IsLargeBlockStuck() => IsContainsMultiBlock() && FindMultiBlockDropSlot() == null;
 
     // Nothing in the game calls this yet.
 
-    /// <summary>Some road of droppable blocks leads here from a generator above.</summary>
+    /// <summary>Whether new blocks can reach this cell: a chain of cells whose blocks can fall leads here from a generator above.</summary>
     public bool CanFindDropRoot()
     {
         HashSet<SlotObject> reached = [this];

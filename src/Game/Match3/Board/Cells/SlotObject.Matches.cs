@@ -20,11 +20,11 @@ public sealed partial class SlotObject
     public Match.Result? GetFakeMatchResultOnlyLowestPriority(BlockObject? block, bool stableCheck) =>
         FakeMatch(block, stableCheck, linesOnly);
 
-    /// <summary>For the first fill: would a piece of this kind complete a line or a square here?</summary>
+    /// <summary>The line or square that a piece of this kind would complete here, null if none. For the first fill of the board.</summary>
     public Match.Result? GetFakeMatchResultWhenBoardInitialize(BlockKey key, bool stableCheck)
     {
         if (key.GetNewBlock() is not Block_Normal) return null;
-        // A key without a colour draws another one here: the seeded sequence counts on it.
+        // Made twice on purpose: a key without a colour draws a random one each time, and the seeded sequence counts on both draws.
         var piece = key.GetNewBlock()!;
         var region = MatchAssistant.GetContinuousSlotInfo(index, piece, null, stableCheck: true, searchableCheck: false);
         return FirstMatch(linesAndSquares, region, stableCheck);

@@ -19,7 +19,7 @@ public sealed partial class SlotObject
         return IsSearchable() || Blocks.NonAttached.Count == 0;
     }
 
-    /// <summary>Nothing can be done here. A thing of several cells answers for all of them.</summary>
+    /// <summary>Shakes the top block, to show that nothing can be done here. A block that covers several cells shakes as a whole.</summary>
     public void SayNo()
     {
         Audio.Play("block_nonSwapAble");
@@ -34,10 +34,10 @@ public sealed partial class SlotObject
         return null;
     }
 
-    /// <summary>The cell is painted.</summary>
+    /// <summary>Whether the cell is painted.</summary>
     public bool ExistSpread() => Blocks[Layer.Floor]?.info?.IsSpread == true;
 
-    /// <summary>Paint may be laid here.</summary>
+    /// <summary>Whether paint could lie here: no blocker or cover is in the way.</summary>
     public bool IsSpreadable() => Blocks[Layer.Block]?.info?.IsCommonBlock != false && Blocks[Layer.Overlay] == null;
 
     internal bool AllBlocksAtRest()

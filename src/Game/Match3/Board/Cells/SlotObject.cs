@@ -18,7 +18,7 @@ public sealed partial class SlotObject : Component
     SlotState state;
     int stateLockCount;
 
-    /// <summary>A piece has stood here once: the first fill passes the cell over.</summary>
+    /// <summary>Whether a piece has ever stood here. If so, the first fill of the board leaves the cell out.</summary>
     public bool isFirstBlockCreated;
     public Int2 index;
     public Slot info = null!;
@@ -50,7 +50,8 @@ public sealed partial class SlotObject : Component
         Object.Position = new(Global.SlotOffset * 0.5f + index.X * Global.SlotOffset, Global.SlotOffset * 0.5f + index.Y * Global.SlotOffset, 0);
 
     /// <summary>
-    /// Each Transform request locks once more and needs a release of its own. The last release asks for a match check.
+    /// Changes the cell's state. Transform locks the cell, and every call with it needs another call that releases the cell.
+    /// The last release starts a match check.
     /// </summary>
     public void SetState(SlotState value, bool isMatchInvoke = true)
     {
@@ -63,7 +64,7 @@ public sealed partial class SlotObject : Component
             InGameManager.Instance.MatchAssistant?.MatchBlock(piece, 0, isUpBlockCheckOn: false);
     }
 
-    /// <summary>Puts a block into this cell. It stays where it is drawn and comes by itself.</summary>
+    /// <summary>Puts a block into this cell. On the screen the block stays where it was, and then moves here by itself.</summary>
     public void SetBlock(BlockObject block, bool isCreateTiming = false)
     {
         if (!block.Object.IsRunning || block.info is not { } logic) return;
@@ -81,7 +82,10 @@ public sealed partial class SlotObject : Component
         if (Blocks[Layer.Block] != null) CheckoutDropTargets();
     }
 
-    /// <summary>Cells are siblings: the way between them is a whole number, and the piece keeps its exact place.</summary>
+    /// <summary>
+    /// Makes the block a child of this cell without moving it on the screen. Cells have the same parent, so their offsets are
+    /// whole numbers and the block's place stays exact.
+    /// </summary>
     void TakeUnder(BlockObject block)
     {
         var from = block.Object.Parent;
@@ -96,7 +100,10 @@ public sealed partial class SlotObject : Component
         block.Object.Position = place;
     }
 
-    /// <summary>A piece that passes a hole is drawn right under it, while a copy leaves the cell above. What is larger falls behind it.</summary>
+    /// <summary>
+    /// Shows a piece falling through a hole of the board: it appears right below the hole while a copy leaves the cell above.
+    /// Larger blocks simply fall behind the hole.
+    /// </summary>
     void ShowFallThroughHole(BlockObject block, Block logic)
     {
         if (connectedSlots[Direction.Up] is not { info: Slot_Transparent } || !logic.IsDropable || logic.ShapeCount > 1
@@ -106,7 +113,7 @@ public sealed partial class SlotObject : Component
             copy.SetTarget(block, this);
     }
 
-    /// <summary>Takes a block out. While its layer is empty the cell offers itself to what may fall into it.</summary>
+    /// <summary>Takes a block out. If its layer is empty now, the cell offers its room to the cells above.</summary>
     public void RemoveBlock(BlockObject block)
     {
         if (block.info is not { } logic) return;

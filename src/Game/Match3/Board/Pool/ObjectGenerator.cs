@@ -19,6 +19,9 @@ public sealed class ObjectGenerator() : ObjectPool<ObjectGenerator>(new HashSet<
         }
     }
 
-    /// <summary>At once, so that asking twice in one frame makes nothing twice.</summary>
+    /// <summary>
+    /// Puts an object that was made in advance into the pool at once, so that a second request in the same frame doesn't make
+    /// more.
+    /// </summary>
     protected override void StoreNew(SceneObject thing) => UnActiveObject(thing);
 }

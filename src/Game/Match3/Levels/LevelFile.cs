@@ -44,7 +44,8 @@ public static class LevelFile
     {
         if (Path.GetExtension(path) == Text) return LevelTextFile.Read(path);
         var record = GameJsonData.FromJson(File.ReadAllText(path));
-        return record.id > 0 && record.id == NumberOf(path) ? record : throw new LevelFormatException($"id: the file's name is the level's number, not {record.id}");
+        return record.id > 0 && record.id == NumberOf(path) ? record
+            : throw new LevelFormatException($"id: the file's name is the level's number, not {record.id}");
     }
 
     public static void WriteRecord(string path, GameJsonData record) => SafeFile.WriteText(path, Json.Write(record, indented));

@@ -4,7 +4,7 @@ namespace Module_3Match;
 
 /// <summary>
 /// Helps a player who falls behind the pace that the level needs: more of the commonest colour drops, and less of the rarest.
-/// The game's own one says how strongly; a level may have none.
+/// How strongly is up to a derived class.
 /// </summary>
 public class DynamicBalanceAssistant : Component
 {
@@ -14,19 +14,19 @@ public class DynamicBalanceAssistant : Component
 
     DynamicBalanceInfo dynamicInfo = new();
 
-    /// <summary>The weights of the last choice.</summary>
+    /// <summary>The weight that each kind had when the help last chose a block.</summary>
     public OrderedDictionary<BlockKey, float> lastDynamicRate = [];
     public Type type;
 
     /// <summary>How many colours lay on the board at the last choice, orange aside.</summary>
     public int normalCount;
 
-    /// <summary>The work of the level: all of it, and what is done.</summary>
+    /// <summary>The work that the goals ask for, roughly in hits: all of it at the start of the level, and what is done by now.</summary>
     public int InitCCW { get; set; }
     public int TotalCCW { get; set; }
     public bool isDynamicBalaceActived { get; set; }
 
-    /// <summary>How many times as often the commonest colour drops. At 0 the weights stay as they are.</summary>
+    /// <summary>How many times as often as others the commonest colour drops. At 0 the weights stay as they are.</summary>
     public virtual float DynamicBalanceRate => 0;
 
     public virtual void Initialize(DynamicBalanceInfo info)
@@ -43,17 +43,17 @@ public class DynamicBalanceAssistant : Component
         if (damage.block is { } block && InGameManager.Instance.IsMissionBlock(block)) TotalCCW += damage.param;
     }
 
-    /// <summary>Asked before every weighted choice.</summary>
+    /// <summary>Whether the help chooses the next block. Asked before every weighted choice.</summary>
     public virtual bool IsDynamicBalanceActive() => isDynamicBalaceActived && dynamicInfo.rate > 0 && IsValidBenchmark();
 
-    /// <summary>The player does less with each move than the level needs.</summary>
+    /// <summary>Whether the player does less with each move than the level needs.</summary>
     public bool IsValidBenchmark()
     {
         var move = InGameManager.Instance.move;
         return (float)InitCCW / move.Init > (move.Total == 0 ? 0 : (float)TotalCCW / move.Total);
     }
 
-    /// <summary>Reweights the table and picks from it.</summary>
+    /// <summary>Chooses the next block by weight, after changing the weights in the player's favour.</summary>
     public BlockKey GetBlockKey(OrderedDictionary<BlockKey, float> list)
     {
         var (most, least) = GetMostAndLeastBlockKey();
@@ -62,7 +62,7 @@ public class DynamicBalanceAssistant : Component
         return Util.RandomizeObjectByWeight(list);
     }
 
-    /// <summary>The colours of the board share the weight that they had.</summary>
+    /// <summary>Gives the commonest colour more weight and the rarest less. All colours together keep the weight that they had.</summary>
     void Reweight(OrderedDictionary<BlockKey, float> list, BlockKey most, BlockKey least)
     {
         float more = type == Type.LeastLess ? 1 : DynamicBalanceRate, less = type == Type.MostMore ? 1 : 1 / DynamicBalanceRate;
@@ -75,7 +75,7 @@ public class DynamicBalanceAssistant : Component
         }
     }
 
-    /// <summary>Of equally common colours the one whose piece came first.</summary>
+    /// <summary>The commonest and the rarest colour on the board. Of equally common colours, the one whose piece came first.</summary>
     public (BlockKey Most, BlockKey Least) GetMostAndLeastBlockKey()
     {
         var counts = new OrderedDictionary<string, int>();

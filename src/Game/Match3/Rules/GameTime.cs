@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>Whole seconds left, never below 0.</summary>
+/// <summary>The time that is left in a level, in whole seconds and never below 0.</summary>
 public sealed class GameTime(int value, Action? onValueChanged)
 {
     int value = value;

@@ -3,10 +3,12 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>What is collected counts at once; the number falls when its icon lands.</summary>
+/// <summary>
+/// How collected blocks count for the goals: at once, though the number on the screen falls only when the icon lands there.
+/// </summary>
 public partial class InGameManager
 {
-    /// <summary>Flights in the air, by collect key.</summary>
+    /// <summary>How many icons are flying to their goal, by collect key.</summary>
     public readonly Dictionary<string, int> collectAnimationList = [];
 
     public void Collect(string key, CollectInfo collectInfo, CrushInfo? crushInfo = null) =>

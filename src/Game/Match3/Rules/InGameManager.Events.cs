@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>What happens on the board, for everyone who listens. A dispatch walks a copy of the listeners.</summary>
+/// <summary>The events of the board. Each is sent to a copy of the list of listeners, so these may come and go meanwhile.</summary>
 public partial class InGameManager
 {
     public enum EventType
@@ -18,7 +18,8 @@ public partial class InGameManager
     public void RemoveEvent(EventType type, Action<EventInfo> ev) => Listeners(eventData, type).Remove(ev);
     public void RemoveAllEvent() => eventData.Clear();
 
-    /// <summary>Some events carry nothing: their listeners do not read the payload.</summary>
+    /// <summary>Calls the listeners of an event.</summary>
+    /// <param name="info">Null for events whose listeners don't read it.</param>
     public void InvokeEvent(EventType type, EventInfo? info)
     {
         if (!eventData.TryGetValue(type, out var listeners) || listeners.Count == 0) return;

@@ -14,7 +14,7 @@ public partial class InGameManager
         MissionPanel?.InitMission(missions);
     }
 
-    /// <summary>Only the first mission of a collect key ever counts.</summary>
+    /// <summary>The goal with a collect key; null if there is none. Of several, only the first ever counts.</summary>
     public Mission? GetMissionByCollectKey(string collectKey)
     {
         foreach (var mission in missions)
@@ -38,7 +38,7 @@ public partial class InGameManager
 
     public int GetRemainMissionCount(string key) => GetMissionByCollectKey(key)?.count ?? 0;
 
-    /// <summary>The weight of what is left to do.</summary>
+    /// <summary>How much work is left until all goals are reached, roughly in hits.</summary>
     public int GetRemainMissionCost(int dynamicBalanceGroup)
     {
         int sum = 0;
@@ -66,7 +66,10 @@ public partial class InGameManager
         }
     }
 
-    /// <summary>With its last icon down, a finished goal that waited for it gets its check mark too.</summary>
+    /// <summary>
+    /// Updates a goal's number on the screen. When the last icon for it has landed, finished goals that waited for this one get
+    /// their check mark too.
+    /// </summary>
     public void RefreshMissionUI(string collectKey)
     {
         RefreshMissionUI(GetMissionByCollectKey(collectKey));

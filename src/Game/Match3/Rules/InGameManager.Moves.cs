@@ -34,7 +34,7 @@ public partial class InGameManager
         if (time.Value < 1 && state == GameState.Play) SetState(GameState.Fail);
     }
 
-    /// <summary>Hears every swap and tap; one that changed nothing costs nothing.</summary>
+    /// <summary>Takes one move off after a swap or a tap, if that changed anything.</summary>
     public virtual void ReduceMoves(EventInfo info)
     {
         if (!info.isSuccess) return;

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>The special pieces chosen before the level take the place of random plain ones.</summary>
+/// <summary>Puts the special pieces that the player chose before the level in the place of random plain ones.</summary>
 public partial class InGameManager
 {
     public static List<PreBoosterData>? preboosters;
@@ -36,7 +36,7 @@ public partial class InGameManager
             {
                 yield return Wait.NextFrame;
                 if (IsBoardMoving() || piece.IsOnBoard) continue;
-                // Another piece stands in for one that went. If there is none, only the player can make room.
+                // The chosen place is lost: another piece takes its part. If there is none, only the player can make room.
                 if (DrawPlaces(1) is [var other]) piece = other;
                 else BoardManager.Instance.isInputLock = false;
             }

@@ -2,10 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>From play to success or failure, and on to the stop once the board has settled.</summary>
+/// <summary>The states of a level: from play to success or failure, and to the stop once the board has settled.</summary>
 public partial class InGameManager
 {
-    /// <summary>The last move's cascade may still win a lost level. A won one can't be lost any more, whatever happens on the board.</summary>
+    /// <summary>Changes the state. What the last move sets off may still win a lost level; a won one can't be lost any more.</summary>
     public void SetState(GameState state)
     {
         if (state == GameState.Fail && isSuccess) return;
@@ -28,7 +28,10 @@ public partial class InGameManager
         InvokeEvent(EventType.StateChange, new());
     }
 
-    /// <summary>The level is left: neither won nor lost, and nothing that still happens on the board can change that.</summary>
+    /// <summary>
+    /// Ends the level because the player leaves it. It is neither won nor lost, and nothing that still happens on the board
+    /// changes that.
+    /// </summary>
     public void Abandon()
     {
         StopLevelRoutines();
@@ -48,7 +51,9 @@ public partial class InGameManager
         SetState(GameState.Stop);
     }
 
-    /// <summary>No flight in the air, nothing at work, the board at rest.</summary>
+    /// <summary>
+    /// Whether everything has come to rest: no icon flies, no activation, booster or frog is at work, and no block moves.
+    /// </summary>
     public virtual bool IsGameStoppable()
     {
         foreach (int flights in collectAnimationList.Values)

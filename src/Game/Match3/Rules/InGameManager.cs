@@ -19,14 +19,16 @@ public partial class InGameManager : SceneSingleton<InGameManager>
     public Move move = new(0, null);
     public GameTime time = new(0, null);
 
-    /// <summary>The outcome so far. A win stays one; a loss may still become one until the stop.</summary>
+    /// <summary>
+    /// Whether the level is won, as far as is known. A win is final; a loss may still become a win until the level stops.
+    /// </summary>
     public bool isSuccess;
     public bool isGameStopChecking;
 
     public IngameModePanel? ModePanel;
     public IngameMissionPanel? MissionPanel;
 
-    /// <summary>The camera rig, with the state "Shake" and the number "ShakePower".</summary>
+    /// <summary>Shakes the camera: plays the state "Shake" with the strength "ShakePower".</summary>
     public Animator? cameraShaker;
     public HintAssistant? HintAssistant;
     public TargetAssistant? TargetAssistant;
@@ -76,7 +78,7 @@ public partial class InGameManager : SceneSingleton<InGameManager>
         CreatePreBooster(true);
     }
 
-    /// <summary>Runs what belongs to the present level only: the next one must not be ended or timed by it.</summary>
+    /// <summary>Runs a routine that ends with the present level, so that it can't end or time the next one.</summary>
     void RunInLevel(IEnumerator<Wait> steps) => levelRoutines.Add(Run(steps));
 
     void StopLevelRoutines()
@@ -87,7 +89,7 @@ public partial class InGameManager : SceneSingleton<InGameManager>
 
     public virtual void OnGameStart() { }
 
-    /// <summary>A cleared level turns the moves that are left into special pieces.</summary>
+    /// <summary>Called when a won level stops. Turns the moves that are left into special pieces.</summary>
     public virtual void OnGameClear()
     {
         if (gameMode == GameMode.MoveLimit) CreateStageEnd();
@@ -98,7 +100,7 @@ public partial class InGameManager : SceneSingleton<InGameManager>
     protected static Activate? CreateStageEnd() =>
         BoardManager.Instance.CreateActivate(BoardManager.Instance.firstSlot!.index, Activates.Common_BlockConvert_Param_StageEnd);
 
-    /// <summary>A stronger shake takes over a weaker one that still plays.</summary>
+    /// <summary>Shakes the camera with a strength from 0 to 1. A stronger shake that still plays keeps its strength.</summary>
     public void CameraShake(float shakePower)
     {
         if (cameraShaker == null) return;
@@ -118,7 +120,7 @@ public partial class InGameManager : SceneSingleton<InGameManager>
 
     // Nothing in the game calls this yet.
 
-    /// <summary>For drivers: the end conversion, until it is done and the board has settled.</summary>
+    /// <summary>Turns the moves that are left into special pieces, and waits until these have gone off and the board has settled.</summary>
     public IEnumerator<Wait> CreateOnSuccessTransform()
     {
         var converter = CreateStageEnd();

@@ -6,10 +6,12 @@ public sealed class Mission(Block block, int count)
     public readonly Block block = block;
     public int count = count;
 
-    /// <summary>How many the level began with.</summary>
+    /// <summary>How many the goal asked for at the start of the level.</summary>
     public int Asked { get; } = count;
 
-    /// <summary>What the goal looks like: the one that the level names, or the toughest of its kind there.</summary>
+    /// <summary>
+    /// The block whose picture stands for the goal: the one that the level names, or the toughest of its kind in the level.
+    /// </summary>
     public Block Example { get; init; } = block;
 }
 

@@ -1,6 +1,8 @@
 namespace Module_3Match;
 
-/// <summary>The moves of a level: left, at the start, and made.</summary>
+/// <summary>
+/// The moves of a level: how many were made (Total), how many there were at the start (Init), and how many are left (Count).
+/// </summary>
 public sealed class Move(int count, Action? onValueChanged)
 {
     public int Total;

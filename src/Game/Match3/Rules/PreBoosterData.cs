@@ -6,6 +6,6 @@ public sealed class PreBoosterData(Block block, int count)
     public Block block { get; } = block;
     public int count { get; } = count;
 
-    /// <summary>Takes it from whoever brings it; false if they don't have it any more. Null for a gift.</summary>
+    /// <summary>Takes the piece from the player's stock; false if it isn't there any more. Null for a gift.</summary>
     public Func<bool>? Take { get; init; }
 }

@@ -87,7 +87,8 @@ public sealed partial class TargetAssistant
         var taken = new List<Block>();
         for (int y = BoardManager.Instance.map.size.Y - 1; y >= 0 && taken.Count < count; y--)
         {
-            var row = BoardManager.Instance.GetSlots(false, y).FindAll(cell => cell.State != SlotObject.SlotState.Transform && cell.Blocks[Layer.Block] != null && cell.IsSearchable());
+            var row = BoardManager.Instance.GetSlots(false, y)
+                .FindAll(cell => cell.State != SlotObject.SlotState.Transform && cell.Blocks[Layer.Block] != null && cell.IsSearchable());
             foreach (var block in Util.Shuffle(row.Select(cell => cell.Blocks[Layer.Block]!)))
                 if (taken.Count < count && block is { State: not Transform, info: Block_Normal piece }) taken.Add(piece);
         }

@@ -29,7 +29,8 @@ sealed class LevelBoard
             {
                 if (offset.X < 0 || offset.Y < 0) throw Wrong("goes on to the left or down: only to the right and up is possible");
                 var cell = place + offset;
-                if (!Has(cell) || !cells[cell].Blocks.Exists(block => BlockKey.ToString(block) == BlockKey.ToString(large)) || offset != (0, 0) && !covered.Add((cell, large.Layer)))
+                if (!Has(cell) || !cells[cell].Blocks.Exists(block => BlockKey.ToString(block) == BlockKey.ToString(large))
+                    || offset != (0, 0) && !covered.Add((cell, large.Layer)))
                     throw Wrong($"covers {large.ShapeCount} cells, and stands in each");
             }
 

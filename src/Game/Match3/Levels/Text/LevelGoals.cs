@@ -35,6 +35,7 @@ static class LevelGoals
         var words = item[..last];
         var key = BlockWords.Goal(words, entry.Line);
         var block = key.GetNewBlock()!;
-        return block.IsHideFromMissionRegister ? throw entry.Wrong($"\"{words}\" is no goal: name what comes out of it") : (words, item[(last + 1)..], key, block);
+        return block.IsHideFromMissionRegister ? throw entry.Wrong($"\"{words}\" is no goal: name what comes out of it")
+            : (words, item[(last + 1)..], key, block);
     }
 }

@@ -3,7 +3,10 @@ using Velmorra.Engine.Animation;
 
 namespace Module_3Match;
 
-/// <summary>A special combination in progress. It runs on the board, so it outlives the swap that started it.</summary>
+/// <summary>
+/// What a special piece does together with the piece that it was swapped with. It runs on the board, so it outlives the swap
+/// that started it.
+/// </summary>
 public abstract class Mix
 {
     /// <summary>The cell that the dragged piece moves into.</summary>
@@ -14,7 +17,7 @@ public abstract class Mix
     protected SlotObject A => swapInfo!.slotA;
     protected SlotObject B => swapInfo!.slotB!;
 
-    /// <summary>What was swapped with a piece of this kind.</summary>
+    /// <summary>The piece that was swapped with the special piece of type <typeparamref name="T"/>.</summary>
     protected Block? PartnerOf<T>() where T : SpecialBlock => (A.Blocks[Layer.Block]?.info is T ? B : A).Blocks[Layer.Block]?.info;
 
     public virtual void Initialize(SlotObject slot, SwapInfo? swapInfo, float createDelay)
@@ -38,7 +41,7 @@ public abstract class Mix
         B.SetState(state);
     }
 
-    /// <summary>The dragged pieces fly into the combination cell, where the others already stir.</summary>
+    /// <summary>Flies the dragged piece into the cell of the combination, while both pieces play their animation.</summary>
     protected IEnumerator<Wait> SwapAnimationRoutine()
     {
         if (swapInfo == null) yield break;
@@ -57,7 +60,10 @@ public abstract class Mix
         block.SetState(BlockObject.BlockState.Transform);
     }
 
-    /// <summary>How every combination but the one with a plain piece begins.</summary>
+    /// <summary>
+    /// Begins a combination: locks both cells, carries paint along and brings the pieces together. Only the one with a plain
+    /// piece begins otherwise.
+    /// </summary>
     protected IEnumerator<Wait> Open()
     {
         SetStateTransform(true);
@@ -66,13 +72,13 @@ public abstract class Mix
         yield return BoardManager.Instance.Run(SwapAnimationRoutine());
     }
 
-    /// <summary>Paint goes along from a painted cell to an unpainted one.</summary>
+    /// <summary>Paints the second cell if the first one is painted.</summary>
     protected static void SpreadPaint(SlotObject from, SlotObject to)
     {
         if (from.ExistSpread() && !to.ExistSpread()) BoardManager.Instance.Run(to.info.Spread(new(null, from.AnySpreadBlock())));
     }
 
-    /// <summary>Both pieces are collected and removed; they never fire themselves.</summary>
+    /// <summary>Collects and removes both pieces, without setting them off.</summary>
     protected void DeletePieces()
     {
         A.Blocks[Layer.Block]?.Delete(isActivateCollect: true);

@@ -34,7 +34,7 @@ public sealed class Mix_5x1Normal : Mix
         wildCell.SetState(SlotObject.SlotState.Normal);
     }
 
-    /// <summary>Here the pieces really change places.</summary>
+    /// <summary>Swaps the two pieces. In other combinations they come together in one cell instead.</summary>
     IEnumerator<Wait> SwapRoutine()
     {
         Move(A, B);

@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>Two missile pieces: a hit around the cell and three missiles.</summary>
+/// <summary>Two missile pieces: hit the cells around them and send off three missiles.</summary>
 public sealed class Mix_2x22x2 : Mix
 {
     protected override IEnumerator<Wait> ActivateRoutine()

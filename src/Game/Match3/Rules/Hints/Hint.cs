@@ -18,7 +18,10 @@ public sealed class HintList
         hints.Add(hint);
     }
 
-    /// <summary>The next one to show, the special-making ones first, round and round.</summary>
+    /// <summary>
+    /// The next move to show, over and over from the first; null if there is none. If any move makes a special piece, only such
+    /// moves are shown.
+    /// </summary>
     public Hint? Get()
     {
         var list = specialHints.Count > 0 ? specialHints : hints;

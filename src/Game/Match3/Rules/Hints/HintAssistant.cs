@@ -12,7 +12,7 @@ public sealed class HintAssistant : Component
     public float hintTime;
     public HintList hintList = new();
 
-    /// <summary>The list fits the present board.</summary>
+    /// <summary>Whether <see cref="hintList"/> holds the moves of the board as it is now.</summary>
     public bool findFlag;
     public bool isHintOn = true;
 
@@ -32,13 +32,16 @@ public sealed class HintAssistant : Component
         hintList.Clear();
     }
 
-    /// <summary>Nobody can follow a hint while something else has the board, like a booster that waits for its place.</summary>
+    /// <summary>
+    /// Whether something else keeps the player off the board, like a booster that waits for its cell: nobody could follow a
+    /// hint then.
+    /// </summary>
     static bool IsHeld => BoardManager.Instance.inputHolders.Count > 0;
     bool IsOver => !hintList.IsHintExist || IsHeld;
 
     public bool IsCurrentHintExist() => findFlag && hintList.IsHintExist;
 
-    /// <summary>Searches the whole board. The shuffles draw from the board's own generator.</summary>
+    /// <summary>Finds all moves of the board. Their random order is drawn from the board's own sequence.</summary>
     public HintList GetHintList()
     {
         var result = new HintList();
@@ -67,7 +70,9 @@ public sealed class HintAssistant : Component
         return found;
     }
 
-    /// <summary>The arriving piece takes the place of the one that leaves.</summary>
+    /// <summary>
+    /// The hint for a move that makes a match. In the match, the piece that arrives takes the place of the one that leaves.
+    /// </summary>
     static Hint Moved(SlotObject from, SlotObject to, Match.Result match)
     {
         if (to.Blocks[Layer.Block] is { } leaving) match.targetBlocks.Remove(leaving);
@@ -114,7 +119,7 @@ public sealed class HintAssistant : Component
         foreach (var glow in lit) glow.OnDespawn();
     }
 
-    /// <summary>The cells of the special-making shape as they will be after the move.</summary>
+    /// <summary>Lights up the cells in which the pieces for a special piece will lie after the move.</summary>
     static Effect[] LightUp(Hint hint) =>
     [
         .. hint.match.targetSlots.Where(slot => slot != hint.fromSlot).Append(hint.toSlot).Distinct()

@@ -5,15 +5,18 @@ using static Module_3Match.BlockObject.BlockState;
 
 namespace Module_3Match;
 
-/// <summary>Taking the pieces up, laying them down with one sure move, and flying them there.</summary>
+/// <summary>
+/// How a shuffle works: it takes the pieces out of their cells, lays them anew so that a move is possible, and flies them
+/// there.
+/// </summary>
 public sealed partial class ShuffleAssistant
 {
-    /// <summary>After so many passes the rest is laid without looking for lines.</summary>
+    /// <summary>After how many passes the remaining pieces are laid even where they make a line.</summary>
     const int MostPasses = 60;
 
-    /// <summary>
-    /// The dead-board check keeps special pieces in place and avoids ready lines; the booster does neither.
-    /// </summary>
+    /// <summary>Shuffles the board. If no order would allow a move, and no special piece is kept, the level is lost.</summary>
+    /// <param name="checkException">Whether special pieces stay where they are. The check for a board without moves wants that.</param>
+    /// <param name="checkMatchCase">Whether the new order must not hold any line yet. The booster allows lines, and they match.</param>
     public IEnumerator<Wait> Shuffle(bool checkException, bool checkMatchCase)
     {
         var board = BoardManager.Instance;
@@ -48,7 +51,7 @@ public sealed partial class ShuffleAssistant
             foreach (var block in group) Fly(block);
         yield return Wait.Seconds(1.5f);
         foreach (var group in groups) Release(group);
-        // Where a piece has gone meanwhile, nobody else frees its cell.
+        // If a piece has gone during its flight, nothing else unlocks the cell that it came from.
         foreach (var slot in originSlots.Except(pieces.Select(piece => piece.slot!))) slot.SetState(SlotObject.SlotState.Normal);
         if (!checkMatchCase)
             foreach (var slot in board.slotList)
@@ -65,7 +68,10 @@ public sealed partial class ShuffleAssistant
     static List<List<BlockObject>> ByColour(List<SlotObject> cells) =>
         [.. cells.Select(slot => slot.Blocks[Layer.Block]!).GroupBy(block => block.info!.Parameter).Select(group => group.ToList())];
 
-    /// <summary>The cells in random order, some of them from which one swap makes a line, and the colour that goes there.</summary>
+    /// <summary>
+    /// Chooses the one move that will surely be possible: all cells in random order, those of them from which one swap makes a
+    /// line, and the colour that goes there. Null if no such move can be laid.
+    /// </summary>
     static (List<SlotObject> Open, List<SlotObject> Layout, List<BlockObject> Colour)? ChooseSureMove(
         List<SlotObject> cells, List<List<BlockObject>> groups)
     {
@@ -94,8 +100,8 @@ public sealed partial class ShuffleAssistant
     }
 
     /// <summary>
-    /// Passes over the open cells, one a frame. Once nothing was placed between two passes it starts over: what lies stays
-    /// until it is laid anew.
+    /// Puts the pieces into the open cells, with one pass in each frame. When a pass places nothing, all starts over; pieces
+    /// that have a cell keep it until they are laid anew.
     /// </summary>
     IEnumerator<Wait> LayDown(List<SlotObject> cells, List<SlotObject> open, List<BlockObject> left, List<BlockObject> all, bool checkMatchCase)
     {
@@ -136,7 +142,7 @@ public sealed partial class ShuffleAssistant
         return placed;
     }
 
-    /// <summary>Back off, overshoot, settle.</summary>
+    /// <summary>Flies a block to its new cell. It backs off first, flies a little too far, and settles.</summary>
     static void Fly(BlockObject block)
     {
         if (block.slot == null) return;

@@ -10,7 +10,10 @@ public sealed partial class ShuffleAssistant : Component
     public float checkTime;
     public bool isShuffling;
 
-    /// <summary>The state of the board for which a move is known: a resting board is searched once.</summary>
+    /// <summary>
+    /// The value of <see cref="BlockStack.Changes"/> when a move was last found. While it stays the same, there is no need to
+    /// search again.
+    /// </summary>
     int aliveAt = -1;
 
     public void Initialize()
@@ -62,22 +65,28 @@ public sealed partial class ShuffleAssistant : Component
         return true;
     }
 
-    /// <summary>No line can be made, no special piece is there to be set off, and no shuffle would help: more moves are of no use.</summary>
+    /// <summary>
+    /// Whether more moves would be of no use: no line can be made, there is no special piece to set off, and no shuffle would
+    /// help.
+    /// </summary>
     public bool IsStuck() =>
         IsNeedShuffle() && !BoardManager.Instance.slotList.Exists(slot => IsShuffled(slot) && IsSpecial(slot)) && !CanShuffle(withSpecials: false);
 
-    /// <summary>Three pieces of a colour can be laid so that one swap makes a line of them.</summary>
+    /// <summary>Whether a shuffle would help: three pieces of a colour can be laid so that one swap makes a line of them.</summary>
     public static bool CanShuffle(bool withSpecials)
     {
         var cells = TakenUp(withSpecials);
         return ByColour(cells).Exists(IsEnough) && HasPlaceForMove(cells);
     }
 
-    /// <summary>With the right pieces, one swap within these cells makes a line.</summary>
+    /// <summary>Whether one swap within these cells could make a line, if the right pieces lay in them.</summary>
     internal static bool HasPlaceForMove(List<SlotObject> cells) =>
         FindLayout(cells, new Match_NormalCrush().HintablePosition(), null) != null;
 
-    /// <summary>Some plain piece beside this cell would complete a line of three in it. A tied or covered one can't move there.</summary>
+    /// <summary>
+    /// Whether a plain piece beside this cell would complete a line of three by moving here. A tied or covered piece can't
+    /// move.
+    /// </summary>
     static bool IsMatchableWhenSwap(SlotObject slot)
     {
         if (!slot.IsSwapable()) return false;
@@ -87,7 +96,8 @@ public sealed partial class ShuffleAssistant : Component
         return false;
     }
 
-    /// <summary>The cells of one layout from which a single swap makes the shape; with a key, away from pieces of that colour.</summary>
+    /// <summary>Finds cells for equal pieces, from which a single swap then makes the shape; null if there are none.</summary>
+    /// <param name="key">If given, the cells don't lie beside pieces of this colour.</param>
     public static List<SlotObject>? GetHintableSlots(List<SlotObject> list, Match matchType, BlockKey? key) =>
         FindLayout(list, Util.Shuffle(matchType.HintablePosition()), key?.GetNewBlock());
 
@@ -105,7 +115,7 @@ public sealed partial class ShuffleAssistant : Component
             }
         return null;
 
-        // The line closes between the anchor and the next cell: into a hole or an empty cell nothing can be swapped.
+        // Whether a piece can be swapped into the gap that closes the line. That isn't possible with a hole or an empty cell.
         bool TakesPiece(Int2 gap) =>
             places.ContainsKey(gap) || BoardManager.Instance.GetSlot(gap) is { } cell && cell.IsSearchable() && cell.IsSwapable();
 

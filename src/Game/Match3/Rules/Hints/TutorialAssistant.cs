@@ -7,7 +7,7 @@ namespace Module_3Match;
 /// <summary>Teaches the first levels: lifts a few cells out of the dark, shows a hand, and lets only the taught move through.</summary>
 public class TutorialAssistant : Component
 {
-    /// <summary>The render layers of board objects outside and inside a step.</summary>
+    /// <summary>The render layers of the taught cells: before and after a step, and while it is shown.</summary>
     public int defaultLayer = Layers.Default, tutorialLayer = Layers.BoardEffects;
     public SceneObject? tutorialObject, hand;
     public Animator? handAnim;
@@ -20,7 +20,7 @@ public class TutorialAssistant : Component
     /// <summary>What stood in the taught cells when the level began.</summary>
     Dictionary<Int2, Block?> untouched = [];
 
-    /// <summary>Steps remain.</summary>
+    /// <summary>Whether steps of the tutorial remain.</summary>
     public new bool IsActive => TutorialList.Count > 0;
 
     public virtual void Initialize(List<TutorialInfo> infos)
@@ -39,7 +39,10 @@ public class TutorialAssistant : Component
         Show();
     }
 
-    /// <summary>Where there is no bar of boosters: uses the one that the lesson puts into the player's hand. False when it is about none.</summary>
+    /// <summary>
+    /// Uses the booster that the present step puts into the player's hand, where no booster bar does that. False if the step
+    /// has none.
+    /// </summary>
     public bool UseTaughtBooster()
     {
         if (CurrentTutorial is not { UsedBooster: { } booster } step || BoardManager.Instance.CreateBooster(step.startSlot, booster) == null) return false;
@@ -53,7 +56,7 @@ public class TutorialAssistant : Component
         slots = [.. info.touchableSlots.Where(place => !IsCleared(place)).Select(BoardManager.Instance.GetSlot).OfType<SlotObject>()];
     }
 
-    /// <summary>The blocker that was to be shown there is gone since an earlier step.</summary>
+    /// <summary>Whether a blocker that the step was to show is gone since the level began.</summary>
     bool IsCleared(Int2 place) => untouched[place] is Blocker blocker && blocker != TopBlock(place);
 
     void OnSwap(EventInfo info)
@@ -109,7 +112,7 @@ public class TutorialAssistant : Component
         if (Object.IsRunning && IsActive) Run(NextStep());
     }
 
-    /// <summary>The next step waits until the board could stop.</summary>
+    /// <summary>Shows the next step as soon as the board has come to rest.</summary>
     IEnumerator<Wait> NextStep()
     {
         yield return Wait.Seconds(Global.SwapDuration);
@@ -120,13 +123,19 @@ public class TutorialAssistant : Component
         Show();
     }
 
-    /// <summary>A step that can't be followed, by mistake or since a cascade has spoilt it, would lock the level.</summary>
+    /// <summary>
+    /// Leaves out steps that can't be followed, by a mistake in the level or since the board has changed. They would lock the
+    /// level.
+    /// </summary>
     void LeaveOutSpoilt()
     {
         while (IsActive && !IsPossible(TutorialList[0])) TutorialList.RemoveAt(0);
     }
 
-    /// <summary>A touch may be one for a booster, which strikes anything: it needs what a tap sets off, or what always stood there.</summary>
+    /// <summary>
+    /// Whether the player can follow a step. A tap needs a block that it sets off, or, with a booster, the block that has been
+    /// there from the start.
+    /// </summary>
     bool IsPossible(TutorialInfo step)
     {
         if (step.type == TutorialInfo.MoveType.X || step.ShownBooster != null) return true;
@@ -154,7 +163,7 @@ public class TutorialAssistant : Component
         }
     }
 
-    /// <summary>The lifted pieces are drawn without the board's mask.</summary>
+    /// <summary>Draws the pieces of the taught cells without the board's mask while a step is shown.</summary>
     void SetBlockMaskChange(bool isTutorial)
     {
         foreach (var sprites in spriteAssistants) sprites.SetMaskEnable(!isTutorial);

@@ -3,7 +3,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>One taught move: "3,4:3,5-3,4-U-Match-0.8".</summary>
+/// <summary>
+/// One step of a tutorial. "3,4:3,5-3,4-U-Match-0.8" shows two cells and wants the one at (3, 4) swapped upwards, with the text
+/// "Match" at a height of 0.8.
+/// </summary>
 public sealed class TutorialInfo
 {
     public enum MoveType
@@ -26,7 +29,9 @@ public sealed class TutorialInfo
     public float yAnchor = 1;
     public string? text;
 
-    /// <summary>The booster whose button is shown, which is there whatever happens on the board.</summary>
+    /// <summary>
+    /// The booster whose button the step points at, null for none. Such a step can be followed whatever happens on the board.
+    /// </summary>
     public Booster.Type? ShownBooster => text switch
     {
         "Hammer" => Booster.Type.Hammer,
@@ -68,7 +73,7 @@ public sealed class TutorialInfo
         if (parts.Length > 4 && parts[4] != "") yAnchor = float.Parse(parts[4], CultureInfo.InvariantCulture);
     }
 
-    /// <summary>By its name only: a number names no move.</summary>
+    /// <summary>Reads a move by its name. A number, which the enum would accept too, is refused.</summary>
     static MoveType Move(string name) => Enum.IsDefined(typeof(MoveType), name)
         ? Enum.Parse<MoveType>(name) : throw new FormatException($"\"{name}\" is no move");
 
@@ -78,7 +83,7 @@ public sealed class TutorialInfo
         return (LevelText.Int(pair[0]), LevelText.Int(LevelText.Piece(pair, 1)));
     }
 
-    /// <summary>Whether the player may make this move; a tap goes from a cell to itself. The partner may be dragged as well.</summary>
+    /// <summary>Whether the step allows this move. A tap goes from a cell to itself. A swap may start from either of its cells.</summary>
     public bool IsMoveable(Int2 origin, Int2 next)
     {
         if (origin != startSlot && next != startSlot) return false;

@@ -4,16 +4,16 @@ namespace Module_3Match;
 
 public abstract partial class Match
 {
-    /// <summary>The region of pieces equal to one block, grown from a pivot cell.</summary>
+    /// <summary>A region of neighbouring pieces of one colour, found from a pivot cell outwards.</summary>
     public sealed class ContinuousInfo
     {
-        /// <summary>In the order in which the growth took them, the pivot first.</summary>
+        /// <summary>The places of the region in the order in which they were found, the pivot first.</summary>
         public readonly OrderedSet<Int2> pivots = [];
         readonly Dictionary<int, List<Int2>> horizontalCash = [], verticalCash = [];
         public List<SlotObject> slots = [];
         public readonly Int2 pivot;
 
-        /// <summary>In a trial swap, the cell from which the piece would come.</summary>
+        /// <summary>For a trial swap: the cell from which the piece at the pivot would come. Null if the piece is there already.</summary>
         public readonly Int2? fakeSwapPivot;
         public readonly Block origin;
 
@@ -25,7 +25,10 @@ public abstract partial class Match
             pivots.Add(pivot);
         }
 
-        /// <summary>The run through a cell. One answer is kept for each row and column: the first that was asked for.</summary>
+        /// <summary>
+        /// The unbroken line of the region through a cell. For each row and column the first answer is kept, and given for
+        /// every other cell there.
+        /// </summary>
         public List<Int2> GetContinuousPivots(Int2 pivot, DirectionVector dir)
         {
             var (cash, line) = dir == DirectionVector.Vertical ? (verticalCash, pivot.X) : (horizontalCash, pivot.Y);

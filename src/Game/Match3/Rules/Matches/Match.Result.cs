@@ -8,7 +8,7 @@ public abstract partial class Match
         public MatchType type;
         public string? blockID, blockParam;
 
-        /// <summary>The rank of the shape; 1000 for a move without one.</summary>
+        /// <summary>The rank of the shape, 0 being the best; 1000 for a combination, which has no shape.</summary>
         public readonly int priority = 1000;
 
         /// <summary>Where the special piece appears, when the shape fixes it.</summary>

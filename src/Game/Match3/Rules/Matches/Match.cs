@@ -9,7 +9,7 @@ public abstract partial class Match
 {
     public abstract string MatchID { get; }
 
-    /// <summary>What the region makes, if it holds this shape.</summary>
+    /// <summary>The match that the region makes in this shape; null if the shape isn't in it.</summary>
     public abstract Result? GetResult(ContinuousInfo info, bool stableCheck);
 
     public static List<Int2> GetContinuousPivots(Int2 pivot, OrderedSet<Int2> pivots, Direction dir, int count)
@@ -21,7 +21,7 @@ public abstract partial class Match
         return run;
     }
 
-    /// <summary>The run through a cell: the cell, then one way nearest first, then the other.</summary>
+    /// <summary>The unbroken line of places through a cell: the cell itself, then one side, nearest first, then the other.</summary>
     public static List<Int2> GetContinuousPivots(Int2 pivot, OrderedSet<Int2> pivots, DirectionVector dir, bool containsPivot)
     {
         List<Int2> run = containsPivot ? [pivot] : [];
@@ -40,7 +40,9 @@ public abstract partial class Match
 
     protected static List<SlotObject> Cells(List<Int2> places) => places.ConvertAll(place => BoardManager.Instance.GetSlot(place)!);
 
-    /// <summary>A finished result: what the shape takes, and what it leaves of the region.</summary>
+    /// <summary>
+    /// Makes the result of a match. With a block id the pieces merge into that special piece; without one they are crushed.
+    /// </summary>
     protected Result Make(ContinuousInfo info, List<SlotObject> targets,
         SlotObject? pivotSlot = null, string? blockID = null, string? blockParam = null) =>
         new(this)
@@ -55,14 +57,17 @@ public abstract partial class Match
         };
 
     /// <summary>
-    /// Layouts from which one swap completes the shape, as offsets from an anchor cell. So far only those of the plain line are laid, by the
-    /// shuffle of a dead board.
+    /// Layouts of pieces from which one swap completes the shape, as offsets from another piece of it. So far only those of the
+    /// plain line are used: for the sure move of a new or shuffled board.
     /// </summary>
     public abstract List<List<Int2>> HintablePosition();
 
     /// <summary>
-    /// A shape that lacks its piece at (0, 0), which lies beside the gap: from each side that is free, in so many quarter turns.
+    /// Makes the layouts of a shape in which the piece for (0, 0) still lies beside its place: one for each free side and each
+    /// turn.
     /// </summary>
+    /// <param name="turns">In how many quarter turns the shape is wanted.</param>
+    /// <param name="rest">The shape's other places.</param>
     protected static IEnumerable<List<Int2>> OneMoveLayouts(int turns, params Int2[] rest)
     {
         for (int turn = 0; turn < turns; turn++)

@@ -5,7 +5,7 @@ namespace Module_3Match;
 /// <summary>Every piece that comes to rest is checked a moment later: this is how cascades go on.</summary>
 public sealed partial class MatchAssistant
 {
-    /// <summary>The cells with a check on its way. While there are any, the board is not stable.</summary>
+    /// <summary>The cells whose match check is still to come. While there are any, the board is not stable.</summary>
     public readonly HashSet<Int2> delayMatchSlot = [];
 
     int cascadeStep;
@@ -35,7 +35,7 @@ public sealed partial class MatchAssistant
                 CheckBelow(origin);
                 yield break;
             }
-            // A piece that is being swapped belongs to its swap.
+            // A piece that is being swapped is checked by the swap.
             if (origin.State != SlotObject.SlotState.Normal || block.State != BlockObject.BlockState.Normal) yield break;
             if (origin.GetMatchResult(stableCheck: true) is not { } result) yield break;
             MatchSlotAndRest(result, origin, false);
@@ -49,14 +49,19 @@ public sealed partial class MatchAssistant
     bool IsCheckDueAbove(SlotObject origin, Block piece) => origin.connectedSlots[Direction.Up] is { } above
         && delayMatchSlot.Contains(above.index) && piece.IsEqualBlock(above.Blocks[Layer.Block]?.info);
 
-    /// <summary>The piece fell on or was crushed before its check, and the one below may have left its own check to it.</summary>
+    /// <summary>
+    /// Has the piece below a cell checked. It may have left its own check to the piece above, which has fallen on or was
+    /// crushed since.
+    /// </summary>
     void CheckBelow(SlotObject origin)
     {
         if (origin.connectedSlots[Direction.Down] is { } under && !delayMatchSlot.Contains(under.index) && under.Blocks[Layer.Block] is { } left)
             MatchBlock(left, Global.MatchDelay, isUpBlockCheckOn: true);
     }
 
-    /// <summary>The shape leaves pieces of its colour over, which may form a line of their own.</summary>
+    /// <summary>
+    /// Carries out a match, and then checks the pieces of its colour that it left over: they may form a line of their own.
+    /// </summary>
     public void MatchSlotAndRest(Match.Result match, SlotObject pivot, bool isUserInput)
     {
         MatchSlot(match, pivot, isUserInput);
@@ -68,7 +73,7 @@ public sealed partial class MatchAssistant
         foreach (var block in nonMatched) MatchBlock(block, Global.MergeDelay, isUpBlockCheckOn: true);
     }
 
-    /// <summary>How many lines the present move has crushed: each sounds a step higher.</summary>
+    /// <summary>Counts the lines that the present move has crushed so far. Each one sounds a step higher than the last.</summary>
     int CascadeStep()
     {
         int moves = InGameManager.Instance.move.Total;

@@ -38,8 +38,9 @@ public sealed partial class MatchAssistant
             if (block.info!.IsMergeAnimationPlayable) block.Object.MoveToWorld(createPos, Global.MergeDuration);
         foreach (var block in data.targetBlocks) block.SetState(Normal);
 
-        // What stands beside asks for the colour: that of the piece, which may lie under a rope.
-        var crush = new CrushInfo(data.targetSlots[0].Blocks[Layer.Block]?.info, GetSpreadBlock(data.targetSlots), Global.MergeDuration, userCrush: isUserInput);
+        // Coloured blockers beside the match react to its colour: that of the piece, which may lie under a rope.
+        var crush = new CrushInfo(data.targetSlots[0].Blocks[Layer.Block]?.info, GetSpreadBlock(data.targetSlots),
+            Global.MergeDuration, userCrush: isUserInput);
         var newBlock = new BlockKey(data.blockID, data.blockParam).GetNewBlock();
         foreach (var block in data.targetBlocks) block.info!.OnMerge(crush);
         SpecialBlock.PlayCreateSound(newBlock);
@@ -55,6 +56,9 @@ public sealed partial class MatchAssistant
         foreach (var slot in data.targetSlots) slot.SetState(SlotObject.SlotState.Normal);
     }
 
-    /// <summary>A rope keeps its piece in the cell, where no other can appear.</summary>
+    /// <summary>
+    /// The cell itself, if a special piece can appear there; else null. A rope keeps its piece in the cell, so there is no
+    /// room.
+    /// </summary>
     static SlotObject? Free(SlotObject? slot) => slot?.Blocks[Layer.Equip] == null ? slot : null;
 }

@@ -20,11 +20,14 @@ public sealed partial class MatchAssistant
 
     static BlockPair Pair(string a, string b) => new(new(a), new(b));
 
-    /// <summary>A new combination for two blocks; an entry with parameters would go before one without.</summary>
+    /// <summary>
+    /// The combination that two blocks make; null if they make none. An entry of the table with parameters would go before one
+    /// without.
+    /// </summary>
     public static Mix? GetMixType(BlockObject? a, BlockObject? b)
     {
         if (a?.info is not { } first || b?.info is not { } second) return null;
-        // Only special pieces combine: the hints ask this for every pair of neighbours.
+        // Without a special piece there is no combination. Answered first, as the hints ask this for every pair of neighbours.
         if (first.BlockID[0] != 'S' && second.BlockID[0] != 'S') return null;
         return MixData.TryGetValue(new(new(first), new(second)), out var make) || MixData.TryGetValue(Pair(first.BlockID, second.BlockID), out make)
             ? make() : null;

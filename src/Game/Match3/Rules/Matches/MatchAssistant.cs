@@ -6,7 +6,8 @@ namespace Module_3Match;
 public sealed partial class MatchAssistant : Component
 {
     /// <summary>
-    /// Grows the region around a cell, breadth first. The pivot always belongs to it, whatever stands there.
+    /// Finds the region of pieces equal to a block, from the pivot cell outwards. The pivot always belongs to it, whatever
+    /// stands there.
     /// </summary>
     public static Match.ContinuousInfo? GetContinuousSlotInfo(Int2 pivot, Block block, Int2? fakeSwapPivot, bool stableCheck, bool searchableCheck)
     {
@@ -39,7 +40,7 @@ public sealed partial class MatchAssistant : Component
         }
     }
 
-    /// <summary>A match that touches paint carries it to all its cells.</summary>
+    /// <summary>The paint on any of the cells, null if none is painted. A match carries it to all its cells.</summary>
     static Block? GetSpreadBlock(List<SlotObject> slots)
     {
         foreach (var slot in slots)

@@ -35,7 +35,7 @@ public sealed class Match_3x3 : Match
 {
     public override string MatchID => "3x3";
 
-    /// <summary>Corners, and a row that ends in the middle of another.</summary>
+    /// <summary>Layouts for corners, and for a row that ends in the middle of another.</summary>
     public override List<List<Int2>> HintablePosition() =>
         [.. OneMoveLayouts(4, (1, 0), (2, 0), (0, 1), (0, 2)), .. OneMoveLayouts(4, (-1, 0), (1, 0), (0, 1), (0, 2))];
 
@@ -61,7 +61,7 @@ public sealed class Match_3x3 : Match
     }
 }
 
-/// <summary>A line of four makes a line breaker that runs across it.</summary>
+/// <summary>A line of four makes a line piece, which clears the line across it.</summary>
 public sealed class Match_4x1 : Match
 {
     public override string MatchID => "4x1";
@@ -108,7 +108,9 @@ public sealed class Match_2x2 : Match
     }
 }
 
-/// <summary>A plain line of three or more: down through the start cell only, across anywhere in the region.</summary>
+/// <summary>
+/// A plain line of three or more pieces. A column has to go through the pivot cell; a row may lie anywhere in the region.
+/// </summary>
 public sealed class Match_NormalCrush : Match
 {
     static readonly Int2[][] oneMoveLayouts =

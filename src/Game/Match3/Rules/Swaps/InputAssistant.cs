@@ -6,12 +6,12 @@ using Velmorra.Framework;
 
 namespace Module_3Match;
 
-/// <summary>Turns the finger into board actions: a drag into another cell swaps, a tap crushes or pokes.</summary>
+/// <summary>Turns touches into moves: a drag into another cell swaps the two, and a tap sets a special piece off.</summary>
 public class InputAssistant : Component, IUpdate
 {
     public Camera controlCam = null!;
 
-    /// <summary>The cell pressed by the present touch, while it may still act.</summary>
+    /// <summary>The cell that the present touch has pressed; null once the touch can't make a move any more.</summary>
     protected SlotObject? currentSlot;
     protected SlotObject? lastTouchSlot;
     protected Vector2 startTouchPosition, endTouchPosition, touchAmount;
@@ -20,7 +20,7 @@ public class InputAssistant : Component, IUpdate
 
     public virtual bool IsInputable() => !BoardManager.Instance.isInputLock && !PopupManager.Instance.IsOpendedPopup();
 
-    /// <summary>One step along the larger axis of the drag.</summary>
+    /// <summary>The direction of the drag as a step of one cell, along the axis on which the finger moved further.</summary>
     public Int2 GetTouchDirection() => MathF.Abs(touchAmount.X) >= MathF.Abs(touchAmount.Y)
         ? (touchAmount.X > 0 ? 1 : -1, 0) : (0, touchAmount.Y > 0 ? 1 : -1);
 
@@ -30,10 +30,13 @@ public class InputAssistant : Component, IUpdate
         currentSlot = IsInputable() ? slot : null;
     }
 
-    /// <summary>For drivers: a touch that is meant for something else than the piece.</summary>
+    /// <summary>Lets a derived class use a touch for something else than a move, like a booster. True if it does.</summary>
     protected virtual bool TakesTouch(SlotObject slot) => false;
 
-    /// <summary>Each report of the finger counts, since a fast one presses, crosses cells or lets go between two frames.</summary>
+    /// <summary>
+    /// Handles every report of the finger since the last frame: a fast one presses, crosses cells and lets go between two
+    /// frames.
+    /// </summary>
     public void Update()
     {
         foreach (var touch in InputQueue.Current)

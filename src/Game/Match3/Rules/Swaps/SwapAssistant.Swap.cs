@@ -4,10 +4,13 @@ using static Module_3Match.BlockObject.BlockState;
 
 namespace Module_3Match;
 
-/// <summary>The player's move, and the board's own.</summary>
+/// <summary>Swaps that the player makes, and those that the board makes itself.</summary>
 public sealed partial class SwapAssistant
 {
-    /// <summary>The move stands when it matches, moves a special piece or makes a combination; else the pieces go back.</summary>
+    /// <summary>
+    /// Makes the player's swap. It stands if it makes a match or a combination, or moves a special piece; else the pieces go
+    /// back.
+    /// </summary>
     public IEnumerator<Wait> Swap(SlotObject slotA, SlotObject slotB)
     {
         if (!IsSwapable(slotA, slotB))
@@ -38,7 +41,9 @@ public sealed partial class SwapAssistant
         else yield return Run(SwapBack(swapInfo));
     }
 
-    /// <summary>Starts the combination of two special pieces; any others are held for the exchange.</summary>
+    /// <summary>
+    /// Begins a swap: starts the combination if the two pieces make one, and otherwise locks both cells for the exchange.
+    /// </summary>
     static SwapInfo Begin(SlotObject slotA, SlotObject slotB)
     {
         slotA.Blocks[Layer.Block]?.StopNonSwapAbleAnimation();
@@ -54,7 +59,7 @@ public sealed partial class SwapAssistant
         return info;
     }
 
-    /// <summary>Only cells at rest match, so the locks are lifted for a moment.</summary>
+    /// <summary>Finds what the swapped pieces match. Only cells at rest can match, so their locks are lifted for a moment.</summary>
     static void FindMatches(SwapInfo info)
     {
         SetStates(info.slotA, info.slotB!, SlotObject.SlotState.Normal);
@@ -70,7 +75,9 @@ public sealed partial class SwapAssistant
         foreach (var block in match.targetBlocks) block.SetState(Transform, isEventInvoke: false);
     }
 
-    /// <summary>Paint follows the piece that matched or fires: matched sides first, then moved specials.</summary>
+    /// <summary>
+    /// Carries paint along with a piece that left a painted cell, if it matched or is special. Pieces that matched come first.
+    /// </summary>
     static void SpreadMovedPaint(SwapInfo info)
     {
         Follow(info.slotA, info.slotB!, info.matchA != null, special: false);
@@ -85,7 +92,7 @@ public sealed partial class SwapAssistant
         }
     }
 
-    /// <summary>The move is spent before anything is crushed.</summary>
+    /// <summary>Completes a swap that stands. The move is taken off before anything is crushed.</summary>
     static void Finish(SwapInfo info)
     {
         SetStates(info.slotA, info.slotB!, SlotObject.SlotState.Normal);
@@ -122,7 +129,10 @@ public sealed partial class SwapAssistant
         MatchAgain(info.slotB!);
     }
 
-    /// <summary>What landed or was swapped beside the cell while it was locked could not match with it.</summary>
+    /// <summary>
+    /// Checks a cell for a match again. While it was locked, pieces that landed or were swapped beside it could not match with
+    /// it.
+    /// </summary>
     static void MatchAgain(SlotObject slot) => CarryOut(slot.GetMatchResult(stableCheck: true), slot, false);
 
     /// <summary>A swap that the board itself makes: no move is spent and it never goes back.</summary>

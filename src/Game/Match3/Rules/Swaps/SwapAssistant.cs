@@ -7,7 +7,7 @@ namespace Module_3Match;
 /// <summary>Exchanges two neighbouring cells: for the player, for obstacles that move, and as a trial for hints.</summary>
 public sealed partial class SwapAssistant : Component
 {
-    /// <summary>Swaps wait until the board has appeared.</summary>
+    /// <summary>Whether the board has appeared. Before that, nothing can be swapped.</summary>
     public bool isBoardInitialized;
 
     public bool IsSwapable(SlotObject? slotA, SlotObject? slotB)
@@ -25,7 +25,7 @@ public sealed partial class SwapAssistant : Component
     public static bool IsSameNormalBlock(SlotObject slotA, SlotObject slotB) =>
         slotA.Blocks[Layer.Block]?.info is { } a && slotB.Blocks[Layer.Block]?.info is { } b && a.IsEqualBlock(b);
 
-    /// <summary>Would this swap be a move? Nothing on the board changes.</summary>
+    /// <summary>What a swap of two cells would make; null if it would not be a valid move. Nothing on the board changes.</summary>
     public SwapInfo? GetSwapInfoWithFakeSwap(SlotObject? slotA, SlotObject? slotB)
     {
         if (slotA?.IsSwapable() != true || slotB?.IsSwapable() != true) return null;
@@ -36,7 +36,7 @@ public sealed partial class SwapAssistant : Component
         return info.IsSwapSuccess() ? info : null;
     }
 
-    /// <summary>The exchange alone: the blocks belong to their new cells from now on.</summary>
+    /// <summary>Exchanges the blocks of two cells, without animation or match check. From now on they belong to their new cells.</summary>
     public static void SwapBlocks(SlotObject fromSlot, SlotObject toSlot, List<BlockObject> fromBlocks, List<BlockObject> toBlocks)
     {
         foreach (var block in fromBlocks) toSlot.SetBlock(block);

@@ -8,7 +8,7 @@ public sealed class SwapInfo
     public readonly List<BlockObject> blocksA = [], blocksB = [];
     public Match.Result? matchA, matchB;
 
-    /// <summary>The kind of the tapped block, in the record of a tap.</summary>
+    /// <summary>The kind of the tapped block, if this describes a tap and not a swap.</summary>
     public readonly BlockKey clickBlock;
     public Mix? mixType;
 
@@ -25,24 +25,24 @@ public sealed class SwapInfo
         if (a.Blocks[Layer.Block]?.info is { } block) clickBlock = new(block);
     }
 
-    /// <summary>What the two pieces make together.</summary>
+    /// <summary>Finds the combination that the two pieces make, if any.</summary>
     public void GetMix() => mixType = MatchAssistant.GetMixType(slotA.Blocks[Layer.Block], slotB?.Blocks[Layer.Block]);
 
-    /// <summary>What the two cells match as they stand.</summary>
+    /// <summary>Finds the matches of the two cells as they are now.</summary>
     public void GetMatch()
     {
         matchA = slotA.GetMatchResult(stableCheck: true);
         matchB = SwapAssistant.IsSameNormalBlock(slotA, slotB!) ? null : slotB!.GetMatchResult(stableCheck: true);
     }
 
-    /// <summary>What they would match if the pieces changed places.</summary>
+    /// <summary>Finds what the two cells would match if their pieces changed places.</summary>
     public void GetFakeMatch()
     {
         matchA = slotA.GetFakeMatchResult(slotB!.Blocks[Layer.Block], true);
         matchB = slotB.GetFakeMatchResult(slotA.Blocks[Layer.Block], true);
     }
 
-    /// <summary>The same, counting plain lines of three only.</summary>
+    /// <summary>Finds the plain lines of three that the two cells would match if their pieces changed places.</summary>
     public void GetFakeMatchOnlyLowestPriority()
     {
         matchA = slotA.GetFakeMatchResultOnlyLowestPriority(slotB!.Blocks[Layer.Block], true);

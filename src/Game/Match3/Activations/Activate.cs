@@ -6,7 +6,7 @@ namespace Module_3Match;
 /// <summary>Something that acts on the board over time. The level does not end before it is done.</summary>
 public abstract class Activate : Component
 {
-    /// <summary>Which kind of block its hits name as their cause.</summary>
+    /// <summary>The kind of block that its hits name as their cause.</summary>
     public BlockKey crushBlockKey;
 
     /// <summary>The paint it lays; empty for none.</summary>
@@ -28,7 +28,7 @@ public abstract class Activate : Component
         Run(ActivateRoutine());
     }
 
-    /// <summary>The pool outlives the level: whoever waits in it lets go of the board.</summary>
+    /// <summary>Ends the activation and gives it back to the pool. It forgets its cell, as the pool outlives the level.</summary>
     public virtual void OnDespawn()
     {
         slot = null!;
@@ -43,7 +43,7 @@ public abstract class Activate : Component
         if (createSoundId != "") Audio.Play(createSoundId);
     }
 
-    /// <summary>The common opening: the parts appear once the delay has passed.</summary>
+    /// <summary>Waits for the delay and then shows the hidden parts. Most activations begin with this.</summary>
     protected IEnumerator<Wait> Appear()
     {
         ShowParts(false);

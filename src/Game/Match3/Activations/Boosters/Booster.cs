@@ -13,7 +13,7 @@ public abstract class Booster : Component
     /// <summary>It acts as soon as its button is pressed, without a tap on a cell.</summary>
     public bool IsActivateByButton { get; init; }
 
-    /// <summary>Used there it would change something.</summary>
+    /// <summary>Whether the booster would change anything if it were used at a cell.</summary>
     public abstract bool IsOfUseAt(SlotObject pivot);
 
     public virtual void Initialize(SlotObject pivot)

@@ -7,10 +7,10 @@ public abstract class LineBooster : Booster
     /// <summary>Seconds until it starts, from one place of the line to the next, and until the emptied cells are free.</summary>
     public float delayTime, effectDelay, despawnDelay;
 
-    /// <summary>The places that it passes from a cell on, in its order; none for a hole.</summary>
+    /// <summary>The cells of the line through the given cell, in the order in which the booster passes them; null for each hole.</summary>
     protected abstract List<SlotObject?> LineThrough(SlotObject pivot);
 
-    /// <summary>Paint that goes along is a change, too.</summary>
+    /// <summary>Whether the booster would hit any block of the line, or carry paint to a cell without any.</summary>
     public override bool IsOfUseAt(SlotObject pivot)
     {
         bool isPainting = false;
@@ -23,7 +23,10 @@ public abstract class LineBooster : Booster
         return false;
     }
 
-    /// <summary>Blockers see a line piece as the cause. Paint that it meets goes along to the end of the line.</summary>
+    /// <summary>
+    /// Hits the cells of a line one after another. To blockers it looks like the hit of a line piece. Paint on the way is
+    /// carried to the end of the line.
+    /// </summary>
     protected void Strike(List<SlotObject?> line, Block_4x1.Type way)
     {
         var crusher = new Block_4x1 { type = way };

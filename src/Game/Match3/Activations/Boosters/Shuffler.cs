@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>Lays all pieces anew.</summary>
+/// <summary>Shuffles all pieces of the board, special ones too.</summary>
 public sealed class Shuffler : Booster
 {
     public float delayTime;

@@ -10,7 +10,7 @@ public sealed class AreaBreaker : Activate
     public float effectDelay, despawnDelay = 1;
     int crushId;
 
-    /// <summary>The parameter may name a crush id, so that several areas count as one crush.</summary>
+    /// <summary>Starts the hit. The parameter may name a crush id, so that several areas count as one crush.</summary>
     public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
         crushId = ParameterNumber.Read(parameter);

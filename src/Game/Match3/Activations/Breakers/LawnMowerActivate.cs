@@ -11,7 +11,7 @@ public sealed class LawnMowerActivate : Activate
     public int power = 1;
     public float effectDelay, despawnDelay;
 
-    /// <summary>"L-B" drives left and is blue.</summary>
+    /// <summary>Starts the mower. The parameter "L-B" makes it drive left and blue.</summary>
     public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
         var parts = parameter.Split('-');
@@ -48,7 +48,7 @@ public sealed class LawnMowerActivate : Activate
         OnDespawn();
     }
 
-    /// <summary>The cells of its path stay locked until it is there.</summary>
+    /// <summary>Hits a cell when the mower gets there. Until then the cell is locked.</summary>
     static IEnumerator<Wait> CrushAfterEffDelay(SlotObject slot, CrushInfo info)
     {
         slot.SetState(SlotObject.SlotState.Transform);

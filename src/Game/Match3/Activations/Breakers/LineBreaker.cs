@@ -2,9 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Hits run outwards along straight lines; the emptied cells are freed together.</summary>
+/// <summary>Hits the cells of straight lines one after another, from its own cell outwards. The emptied cells are freed together.</summary>
 public sealed class LineBreaker : Activate
 {
+    /// <summary>How thick the lines are: 1 is one row or column, 2 is three.</summary>
     public int thickAmount = 1;
     public List<Direction> direction = [];
     public int power = 1;
@@ -12,7 +13,7 @@ public sealed class LineBreaker : Activate
     /// <summary>Seconds from one cell of a line to the next.</summary>
     public float effectDelay;
 
-    /// <summary>How long the longest line takes; set when the run starts.</summary>
+    /// <summary>Seconds that the longest line takes; computed when the lines start.</summary>
     public float despawnDelay;
     bool isExceptPivot;
     int maxCount;
@@ -49,7 +50,7 @@ public sealed class LineBreaker : Activate
         OnDespawn();
     }
 
-    /// <summary>Paint met on the way is picked up and carried to the end of the line.</summary>
+    /// <summary>Hits the cells of one line. Paint on the way is picked up and carried to the end of the line.</summary>
     void StrikeLine(List<SlotObject?> line, HashSet<SlotObject> hit, Block? crusher, int id)
     {
         var paint = spreadBlockKey.IsEmpty ? slot.AnySpreadBlock() : spreadBlockKey.GetNewBlock();

@@ -6,7 +6,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Module_3Match;
 
-/// <summary>The icon of a collected block on its way.</summary>
+/// <summary>The icon of a collected block, flying to its goal or to a blocker that collects such blocks.</summary>
 public sealed class CollectAnimation : Component
 {
     const float SecondsPerCell = 0.06f, Acceleration = 2;
@@ -27,7 +27,7 @@ public sealed class CollectAnimation : Component
         Run(MoveRoutine(animTime, first + second == 0 ? 0 : first / (first + second), delay, onEnd));
     }
 
-    /// <summary>At the curve's own pace to its lowest point, then faster and faster.</summary>
+    /// <summary>Flies the icon along its curve: at an even pace to the lowest point, then faster and faster.</summary>
     IEnumerator<Wait> MoveRoutine(float animTime, float pointRatio, float delay, Action? onEnd)
     {
         if (delay > 0) yield return Wait.Seconds(delay);

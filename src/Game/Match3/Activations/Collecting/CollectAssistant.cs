@@ -4,8 +4,8 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>
-/// Where every collected block is announced under its key. What a crush collects waits for the late step, so that the
-/// icons of one key leave one after another.
+/// Tells listeners about every collected block, by its collect key. Blocks from a crush are reported late in the frame, so that
+/// the icons of one key leave one after another.
 /// </summary>
 public sealed class CollectAssistant : Component, ILateUpdate
 {
@@ -14,7 +14,7 @@ public sealed class CollectAssistant : Component, ILateUpdate
     readonly Dictionary<string, CrushInfo> dicEventCrushInfo = [];
     readonly OrderedDictionary<string, List<CollectInfo>> dicEventCollectInfo = [];
 
-    /// <summary>Under which the icons fly.</summary>
+    /// <summary>The parent of the flying icons.</summary>
     public SceneObject collectParent = null!;
     public readonly Dictionary<string, List<Action<CollectInfo>>> eventData = [];
     public readonly Dictionary<string, List<Collector>> collectors = [];
@@ -54,7 +54,8 @@ public sealed class CollectAssistant : Component, ILateUpdate
                 Deliver(key, waiting[i]);
             }
             waiting.Clear();
-            // Key by key: a receiver may have crushed something whose key has had its turn, and that waits for the next frame.
+            // Removed here and not after the loop: a listener may have crushed a block whose key has had its turn. That block is reported
+            // in the next frame.
             dicEventCrushInfo.Remove(key);
         }
     }
@@ -79,7 +80,10 @@ public sealed class CollectAssistant : Component, ILateUpdate
 
     public void RemoveAllEvent() => eventData.Clear();
 
-    /// <summary>Goes right behind the first of lower priority, else to the front. Not a sort: the order in which they come matters.</summary>
+    /// <summary>
+    /// Adds a collector to those of a key, of which only the first one receives blocks. It goes right behind the first one of
+    /// lower priority, or to the front if there is none. This isn't a sort: the order in which collectors are added matters.
+    /// </summary>
     public void AddCollector(string key, int priority, Action<CollectInfo> ev)
     {
         if (!collectors.TryGetValue(key, out var line)) collectors[key] = line = [];
@@ -94,7 +98,7 @@ public sealed class CollectAssistant : Component, ILateUpdate
     public void RemoveAllCollectors() => collectors.Clear();
     public bool IsExistCollector(string key) => collectors.TryGetValue(key, out var line) && line.Count > 0;
 
-    /// <summary>Flies the icon of a block and tells when it lands. A stopped level flies nothing.</summary>
+    /// <summary>Flies the icon of a block to a target, and calls back when it lands. Once the level has stopped, no icon flies.</summary>
     public void PlayCollectAnimation(Vector3 origin, Vector3 target, Block block, float delay, Action? onEnd, CollectType type)
     {
         if (InGameManager.Instance.state == InGameManager.GameState.Stop) return;

@@ -4,7 +4,7 @@ using static Module_3Match.BlockObject.BlockState;
 
 namespace Module_3Match;
 
-/// <summary>Choosing the colour, and marking its pieces one after another.</summary>
+/// <summary>How the colour bomb chooses a colour and marks the pieces of it one after another.</summary>
 public sealed partial class BlockConverter
 {
     void SetFindAndTransformBlock(string param)

@@ -17,10 +17,12 @@ public sealed partial class BlockConverter : Activate
 
     static BlockConverter() => GameLoop.OnReset(static () => TargetingBlockKey = []);
 
-    /// <summary>From the start of a ray to its mark, and from the last mark to the crushes.</summary>
+    /// <summary>Seconds from the start of a ray until it marks its piece, and seconds from the last mark to the crushes.</summary>
     public float effectDelay, despawnDelay;
 
-    /// <summary>Shared by all crushes of a run without conversion. A combination puts its own here.</summary>
+    /// <summary>
+    /// The crush id that the hits of this bomb share, except those of line pieces that it makes. A combination sets its own.
+    /// </summary>
     public int originCrushId;
     public bool isEnd, isWait;
 
@@ -67,12 +69,15 @@ public sealed partial class BlockConverter : Activate
         BoardManager.Instance.inputHolders.Remove(this);
         TargetingBlockKey.Remove(findBlock);
         Haptics.Play(Haptic.Medium);
-        // Who waits for the end must see it before another bomb takes this object from the pool.
+        // Code that waits for isEnd must see it before another bomb takes this object from the pool.
         yield return Wait.NextFrame;
         OnDespawn();
     }
 
-    /// <summary>Area bombs go off from the top, missiles from the bottom, all else as marked.</summary>
+    /// <summary>
+    /// The marked pieces in the order in which they go off: area bombs from the top, missiles from the bottom, all others as
+    /// they were marked.
+    /// </summary>
     List<Block> InCrushOrder()
     {
         var alive = blockList.Where(piece => piece.IsOnBoard);
@@ -104,7 +109,7 @@ public sealed partial class BlockConverter : Activate
         Hit(piece.obj, cell, info);
     }
 
-    /// <summary>A rope takes the hit for its piece, which calms down again.</summary>
+    /// <summary>Unlocks a marked piece and hits its cell. A rope over the piece takes the hit, and the piece stays.</summary>
     static void Hit(BlockObject piece, SlotObject cell, CrushInfo info)
     {
         piece.SetState(Normal);

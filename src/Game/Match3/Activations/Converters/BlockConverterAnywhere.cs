@@ -11,13 +11,13 @@ public sealed partial class BlockConverterAnywhere : Activate
     public BlockKey convertTo;
     public float effectDelay;
 
-    /// <summary>Honour how many blocks of the kind may still come.</summary>
+    /// <summary>Whether the drop table limits how many blocks of the new kind are made.</summary>
     public bool isAffectByDropCount;
 
-    /// <summary>Take all the pieces or none yet.</summary>
+    /// <summary>Whether to wait until there are enough plain pieces for all conversions.</summary>
     public bool isWaitIfCannotCreateExactAmount;
 
-    /// <summary>The chosen pieces are held until the creator clears this.</summary>
+    /// <summary>While true, the chosen pieces are held and not converted yet. Whoever created the activation sets this.</summary>
     public bool isNeedToWait;
     public bool isReady, isEnd;
     public Vector3 spawnOffset;
@@ -29,7 +29,7 @@ public sealed partial class BlockConverterAnywhere : Activate
 
     static TargetAssistant Targets => InGameManager.Instance.TargetAssistant!;
 
-    /// <summary>"4-O44:" takes four pieces.</summary>
+    /// <summary>Starts the conversion. The parameter "4-O44:" turns four pieces into blocks of the kind O44.</summary>
     public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
         count = 1;
@@ -89,7 +89,7 @@ public sealed partial class BlockConverterAnywhere : Activate
         List<Block_Normal> Choose() => Targets.GetNormalTargetRandom(Time.Frame, count, isExceptOrange: true);
     }
 
-    /// <summary>A piece caught in its fall still comes to rest.</summary>
+    /// <summary>Lets a piece that was chosen while it fell go on to its cell. Called in each frame.</summary>
     static void Settle(Block piece)
     {
         if (!piece.IsOnBoard) return;
@@ -97,7 +97,7 @@ public sealed partial class BlockConverterAnywhere : Activate
         if (piece.obj.Object.Y <= 0) piece.obj.Object.Position = Vector3.Zero;
     }
 
-    /// <summary>Also ends it early: the creator calls this when the pieces are no longer wanted.</summary>
+    /// <summary>Ends the conversion. The creator can call this early, if the pieces are no longer wanted.</summary>
     public override void OnDespawn()
     {
         ReleaseCells();

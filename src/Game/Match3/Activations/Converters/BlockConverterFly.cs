@@ -6,7 +6,7 @@ namespace Module_3Match;
 /// <summary>Flies to a random plain piece and turns it into another kind. When its target goes, it looks for another.</summary>
 public sealed class BlockConverterFly : Activate
 {
-    /// <summary>How far the curve goes aside, as a part of the way.</summary>
+    /// <summary>How far the flight's curve swings to the side, as a part of the distance.</summary>
     const float Side = 0.7f;
 
     /// <summary>Seconds for each cell of the way.</summary>
@@ -21,7 +21,7 @@ public sealed class BlockConverterFly : Activate
 
     Vector3 TargetPosition => target!.obj!.Object.WorldPosition;
 
-    /// <summary>"S3:" makes an area bomb.</summary>
+    /// <summary>Starts the flight. The parameter names the new kind: "S3:" makes an area bomb.</summary>
     public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
         this.parameter = BlockKey.Parse(parameter);
@@ -56,7 +56,7 @@ public sealed class BlockConverterFly : Activate
         OnDespawn();
     }
 
-    /// <summary>One fixed step; true once it is there, or has nothing left to look for: the board is at rest.</summary>
+    /// <summary>Flies on for one fixed step. True once the target is reached, or if there is none and the board is at rest.</summary>
     bool Step()
     {
         if (target is not { IsOnBoard: true, IsTransforming: false }) GetTarget();
@@ -67,7 +67,9 @@ public sealed class BlockConverterFly : Activate
         return false;
     }
 
-    /// <summary>The level need not wait for what is still seen of it.</summary>
+    /// <summary>
+    /// Replaces the piece that was reached. From now on the level doesn't wait for this flight, though its end is still seen.
+    /// </summary>
     void Crush(Block piece)
     {
         var cell = piece.obj!.slot!;

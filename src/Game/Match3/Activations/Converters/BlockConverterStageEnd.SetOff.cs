@@ -3,23 +3,23 @@ using static Module_3Match.BlockObject.BlockState;
 
 namespace Module_3Match;
 
-/// <summary>Setting the specials off, and leaving a board behind on which nothing is held.</summary>
+/// <summary>How the special pieces of a won level are set off, and how everything is unlocked in the end.</summary>
 public partial class BlockConverterStageEnd
 {
     const float convertCrushDelay = 0.05f;
 
     List<SlotObject> lockedCells = [];
 
-    /// <summary>The specials of the present pass that still wait for their turn.</summary>
+    /// <summary>The special pieces of the present pass that still wait for their turn.</summary>
     readonly Queue<Block> waiting = [];
 
-    /// <summary>What sits on the pieces.</summary>
+    /// <summary>The effects that mark the pieces until these are set off.</summary>
     readonly Dictionary<Block, Effect> effectList = [];
 
-    /// <summary>Just before a special is set off.</summary>
+    /// <summary>Called just before a special piece is set off.</summary>
     protected virtual void OnBlockCrush(BlockObject block) { }
 
-    /// <summary>One pass: none goes off early, each in its turn.</summary>
+    /// <summary>Sets off all special pieces on the board, one after another. They are locked first, so that none goes off early.</summary>
     IEnumerator<Wait> SetOffAll()
     {
         foreach (var special in BoardManager.Instance.GetSpecialBlocks())
@@ -49,7 +49,10 @@ public partial class BlockConverterStageEnd
         base.OnDespawn();
     }
 
-    /// <summary>A tap may come at any moment. What stayed locked would keep the board from ever coming to rest.</summary>
+    /// <summary>
+    /// Unlocks whatever is still locked, as a tap can end the show at any moment. What stayed locked would keep the board from
+    /// ever coming to rest.
+    /// </summary>
     void LetGo()
     {
         ReleaseCells();

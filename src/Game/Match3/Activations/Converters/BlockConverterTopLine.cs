@@ -22,7 +22,7 @@ public sealed class BlockConverterTopLine : Activate
     {
         foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Transform);
         yield return Run(Appear());
-        // Who made it may still move it to where the flights begin.
+        // In this frame the creator may still move this object to where the flights begin.
         yield return Wait.NextFrame;
         foreach (var cell in slotList)
         {

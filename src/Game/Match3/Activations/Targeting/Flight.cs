@@ -7,7 +7,7 @@ static class Flight
 {
     public static float Distance(Vector3 a, Vector3 b) => Vector2.Distance(new(a.X, a.Y), new(b.X, b.Y));
 
-    /// <summary>The way through the curve at t = 1, 1/2, 1/3 and so on: long curves count for more than their length.</summary>
+    /// <summary>An estimate of a curve's length, always a little short: it joins the points at t = 1, 1/2, 1/3 and so on.</summary>
     public static float Length(Func<float, Vector3> curve, int samples)
     {
         float length = 0;

@@ -3,16 +3,19 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>The curve through the air, the search circle, and the spin.</summary>
+/// <summary>How a missile moves: the curve to its target, the circle that it flies while it has none, and its spin.</summary>
 public sealed partial class GuidedMissile
 {
     Vector3 startPos, centerPos1, centerPos2, lastTargetPos;
 
-    /// <summary>The side of the path in degrees; while searching, the phase of the circle. 0: no side chosen yet.</summary>
+    /// <summary>
+    /// The angle in degrees at which the curve leaves the straight way; 0 until a side is chosen. Without a target: the
+    /// missile's place on the search circle, in radians.
+    /// </summary>
     float lastAngle;
     float lastRotate;
 
-    /// <summary>Two seeded draws, or one when the side stays.</summary>
+    /// <summary>Plans the curve to the target. Draws two numbers of the board's sequence, or one if the curve keeps its side.</summary>
     void PlanPath()
     {
         startPos = Object.WorldPosition;
@@ -47,7 +50,7 @@ public sealed partial class GuidedMissile
         Object.WorldPosition = startPos + new Vector3(MathF.Cos(lastAngle) * radius, MathF.Sin(lastAngle) * radius - radius, 0);
     }
 
-    /// <summary>Spins faster where it flies slower.</summary>
+    /// <summary>How fast the missile spins at a moment of its flight: faster where it flies slower.</summary>
     float Pace(float at)
     {
         float before = at - Time.Delta;

@@ -13,10 +13,10 @@ public sealed partial class GuidedMissile
 
     SlotObject? TargetCell => isTargetingBlock ? targetBlock is { IsOnBoard: true, obj.slot: var cell } ? cell : null : targetSlot;
 
-    /// <summary>Where it flies to, in the world and on the board; none while it has no target.</summary>
+    /// <summary>Where the target is in the world; null while the missile has none.</summary>
     public Vector3? getTargetPosition() => TargetCell?.Object.WorldPosition;
 
-    /// <summary>It looks for another.</summary>
+    /// <summary>Whether the missile has no target, or has lost it, and must look for another.</summary>
     public bool IsTargetMissing() => isTargetingBlock ? targetBlock is not { IsOnBoard: true, IsTransforming: false } : targetSlot == null;
 
     void ClearTarget()
@@ -26,7 +26,7 @@ public sealed partial class GuidedMissile
         (targetBlock, targetSlot) = (null, null);
     }
 
-    /// <summary>False when there is nothing to aim at and nothing will come: the board is at rest.</summary>
+    /// <summary>Looks for a target. False if there is none and none will come, as the board is at rest.</summary>
     bool ChooseTarget()
     {
         ClearTarget();
@@ -63,7 +63,9 @@ public sealed partial class GuidedMissile
         listening.Clear();
     }
 
-    /// <summary>Something better may have come to light: a plain piece that nobody needs is given up.</summary>
+    /// <summary>
+    /// Called when a cover was crushed: there may be a better target now. So a plain piece that nobody needs is given up.
+    /// </summary>
     void DoBoardSearchableChanged(EventInfo info)
     {
         if (targetSlot != null || targetBlock is not { IsCommonBlock: true } target) return;

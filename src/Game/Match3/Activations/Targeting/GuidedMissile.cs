@@ -13,12 +13,12 @@ namespace Module_3Match;
 /// </summary>
 public sealed partial class GuidedMissile : Activate, IUpdate
 {
-    /// <summary>Scale over the flight, and flight time to way.</summary>
+    /// <summary>The missile's scale in the course of its flight, and how much of the way is done after which part of the time.</summary>
     public Curve originScaleCurve = null!, speedCurve = null!;
     public TrailRenderer? trail;
     public SceneObject? shadow, rotateTarget;
 
-    /// <summary>"A-3x3", "A-4x1H" or "A-4x1V" for a missile that carries a special.</summary>
+    /// <summary>The special piece that the missile carries: "A-3x3", "A-4x1H" or "A-4x1V"; empty for none.</summary>
     public string crushAfterActivateKey = "";
     public Vector2 degreeRange;
     public float rotateSpeed, unitTime = 0.5f;
@@ -45,7 +45,7 @@ public sealed partial class GuidedMissile : Activate, IUpdate
         base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
     }
 
-    /// <summary>Where it comes from, if not from its cell.</summary>
+    /// <summary>Lets the missile start from another place than its cell.</summary>
     public void SetStartPosition(Vector3 place) => Object.WorldPosition = startPos = place;
 
     public override IEnumerator<Wait> ActivateRoutine()
@@ -58,7 +58,7 @@ public sealed partial class GuidedMissile : Activate, IUpdate
         OnDespawn();
     }
 
-    /// <summary>One fixed step of searching or flying; true once it is there, or has nothing left to look for.</summary>
+    /// <summary>Searches or flies for one fixed step. True once the target is reached, or if there is nothing left to look for.</summary>
     bool Step()
     {
         if (IsTargetMissing())
@@ -99,7 +99,9 @@ public sealed partial class GuidedMissile : Activate, IUpdate
         for (int i = 1; i < scaleCurve.Count - 1; i++) scaleCurve[i] = scaleCurve[i] with { Value = scaleCurve[i].Value * factor };
     }
 
-    /// <summary>Until the last tenth of the flight it only grows.</summary>
+    /// <summary>
+    /// Sets the size of the missile and the place of its shadow. Until the last tenth of the flight the missile only grows.
+    /// </summary>
     void ApplyScale()
     {
         float scale = scaleCurve.Evaluate(t);

@@ -21,7 +21,10 @@ public sealed partial class TargetAssistant
         };
     }
 
-    /// <summary>From a painted cell the special carries paint: unpainted cells count.</summary>
+    /// <summary>
+    /// The cells that a special piece could paint, if the missile starts from a painted cell. A cell is listed once for each of
+    /// its blocks.
+    /// </summary>
     static List<SlotObject> ToPaint(Int2 pivot)
     {
         var found = new List<SlotObject>();

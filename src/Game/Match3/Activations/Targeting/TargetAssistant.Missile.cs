@@ -50,7 +50,7 @@ public sealed partial class TargetAssistant
         return heaviest.Count > 0 ? Pick(heaviest) : IsTargetLanding() ? null : GetRandomNormalBlock();
     }
 
-    /// <summary>What is in the air for a moment is worth waiting for.</summary>
+    /// <summary>Whether a frog that is wanted is in the middle of its leap: it is worth waiting for.</summary>
     bool IsTargetLanding()
     {
         foreach (var frog in BoardManager.Instance.leapers)
@@ -79,7 +79,10 @@ public sealed partial class TargetAssistant
 
     public BlockObject? GetRandomNormalBlock() => GetRandomNormalBlockList() is { Count: > 0 } list ? Pick(list) : null;
 
-    /// <summary>Where paint is wanted: unpainted cells first, then what stands in its way.</summary>
+    /// <summary>
+    /// Chooses a cell for a missile that carries paint: an unpainted one if there is any, else one where something is in the
+    /// way.
+    /// </summary>
     public SlotObject? GetMostWeightfulSlot()
     {
         var board = BoardManager.Instance;
@@ -98,7 +101,7 @@ public sealed partial class TargetAssistant
         return Pick(blocked.Count > 0 ? blocked : heaviest);
     }
 
-    /// <summary>No cell is left to paint.</summary>
+    /// <summary>Whether no cell is left to paint.</summary>
     public bool EndSpreadSlot(bool exceptObstacle) => !BoardManager.Instance.slotList.Exists(cell =>
         !cell.ExistSpread() && !cell.info.IsTransparent && (!exceptObstacle || cell.Blocks[Layer.Block]?.info is Block_Normal));
 }

@@ -3,7 +3,7 @@ using static Module_3Match.BlockObject.BlockState;
 
 namespace Module_3Match;
 
-/// <summary>Plain pieces for converters and boosters. Nothing is reserved.</summary>
+/// <summary>Chooses plain pieces for converters and boosters. These aren't reserved.</summary>
 public sealed partial class TargetAssistant
 {
     /// <summary>
@@ -29,10 +29,10 @@ public sealed partial class TargetAssistant
         [(1, 0), (1, 1), (1, 2), (2, 0), (3, 0)], [(1, 0), (1, -1), (1, -2), (2, 0), (3, 0)],
     ];
 
-    /// <summary>
-    /// Up to so many random ones. The pattern check is for gifts and boosters: it spares those that the player could make a special
-    /// piece of, and keeps to where the new one is of use.
-    /// </summary>
+    /// <summary>Chooses up to <paramref name="count"/> random plain pieces.</summary>
+    /// <param name="isPatternCheck">
+    /// For gifts and boosters: spares pieces of which the player could make a special one, and prefers cells where a new one is of use.
+    /// </param>
     public List<Block_Normal> GetNormalTargetRandom(float frame, int count,
         bool isExceptTop = false, bool isExceptOrange = false, bool findSlot = false, bool isPatternCheck = false)
     {
@@ -80,7 +80,10 @@ public sealed partial class TargetAssistant
         }
     }
 
-    /// <summary>Up to so many from the top row down, each row in random order. A cell that something else is about to change would lose one of both.</summary>
+    /// <summary>
+    /// Chooses up to <paramref name="count"/> plain pieces from the top row down, each row in random order. Locked cells are
+    /// left out: something else is about to change their pieces.
+    /// </summary>
     public List<Block> GetNormalTargetFromUpper(float frame, int count)
     {
         InitializeWithFrame(frame);

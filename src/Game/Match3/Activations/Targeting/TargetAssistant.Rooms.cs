@@ -1,11 +1,11 @@
 namespace Module_3Match;
 
-/// <summary>Where a special piece is of use.</summary>
+/// <summary>Finds the cells where a new special piece is of use.</summary>
 public sealed partial class TargetAssistant
 {
     /// <summary>
-    /// The cells that lie together with others on which lines can be made. On an island no other special piece ever comes beside
-    /// it, and what lands on a tied piece is tied as well.
+    /// The cells of all connected areas in which a line can still be made. On a small island no other special piece ever comes
+    /// beside a new one, and in a tied cell the new one would be tied as well.
     /// </summary>
     static HashSet<SlotObject> Rooms()
     {
@@ -19,7 +19,7 @@ public sealed partial class TargetAssistant
         return rooms;
     }
 
-    /// <summary>Takes out one cell with all that it is joined to.</summary>
+    /// <summary>Takes one cell out of the set, with all cells that it is connected to.</summary>
     static List<SlotObject> TakeRoom(HashSet<SlotObject> open)
     {
         List<SlotObject> room = [open.First()];

@@ -12,7 +12,9 @@ public sealed partial class TargetAssistant : Component
     readonly Dictionary<string, int> targetCollectKeyList = [];
     readonly Dictionary<SlotObject, int> targetSlotList = [];
 
-    /// <summary>The running maximum of this frame's searches: later ones never take a lighter blocker.</summary>
+    /// <summary>
+    /// The largest weight that the searches of this frame have found. Later ones in the frame never choose a lighter block.
+    /// </summary>
     float mostWeight;
     float currentFrame;
 
@@ -25,7 +27,7 @@ public sealed partial class TargetAssistant : Component
         BlockConverter.TargetingBlockKey = [];
     }
 
-    /// <summary>Weighs the board once for each frame number.</summary>
+    /// <summary>Weighs all blocks of the board, once for each frame number.</summary>
     public void InitializeWithFrame(float frame)
     {
         if (frame == currentFrame) return;
@@ -58,7 +60,7 @@ public sealed partial class TargetAssistant : Component
         if (slot != null) Change(targetSlotList, slot, -1);
     }
 
-    /// <summary>A missile has arrived: whoever else was on the way to the block no longer counts.</summary>
+    /// <summary>Forgets the reservations for a block that a missile has reached, also those of other missiles on their way.</summary>
     public void Resolve(Block? block)
     {
         if (block is { IsTargetCountByLevel: true }) targetBlockList.Remove(block);
@@ -78,7 +80,7 @@ public sealed partial class TargetAssistant : Component
         else counts[key] = count;
     }
 
-    /// <summary>A cell of a large block stands for the whole of it.</summary>
+    /// <summary>The whole block, if this is the child block in a further cell of a large one; else the block itself.</summary>
     static Block Whole(Block block) => block is Block_Child { parent.info: { } parent } ? parent : block;
 
     public bool IsAddableTargetBlockList(Block block)
@@ -96,7 +98,7 @@ public sealed partial class TargetAssistant : Component
     public bool IsTargetableBlock(BlockObject? block) =>
         block is { State: not BlockObject.BlockState.Transform, targetWeight: > 0, info: { } logic } && IsAddableTargetBlockList(logic);
 
-    /// <summary>The cells that a tutorial step shows are left alone.</summary>
+    /// <summary>Whether a tutorial step shows the cell. Such cells are left alone.</summary>
     static bool IsTaught(SlotObject? slot) =>
         slot != null && InGameManager.Instance.TutorialAssistant?.CurrentTutorial?.touchableSlots.Contains(slot.index) == true;
 

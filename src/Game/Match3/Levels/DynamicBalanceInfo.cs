@@ -17,7 +17,10 @@ public sealed class DynamicBalanceInfo
         obsRate = [row.AAAAA, row.AABAA, row.AAAA, row.AABA, row.ABAA, row.AAA];
     }
 
-    /// <summary>"20,15,0,45,0,0,40,X": rate, weights, and O for the level's own settings. A missing flag takes the last weight.</summary>
+    /// <summary>
+    /// Reads "20,15,0,45,0,0,40,X": the rate, the six weights, and O for the level's own settings or X for the game's. If that
+    /// last letter is missing, the last weight is taken for it and lost.
+    /// </summary>
     public DynamicBalanceInfo(string? text)
     {
         if (string.IsNullOrEmpty(text) || text.Contains(':')) return;
@@ -45,7 +48,7 @@ public sealed class DynamicBalanceInfo
     }
 }
 
-/// <summary>What a whole set of levels begins with, as the level editor's server keeps it.</summary>
+/// <summary>The settings with which new levels of a set begin, as the level editor's server stores them.</summary>
 public sealed class DynamicBalanceDefault
 {
     public int id = 1, percent, AAAAA = 1, AABAA = 1, AAAA = 1, AABA = 1, ABAA = 1, AAA = 1;

@@ -10,7 +10,9 @@ public sealed class GameJsonData
     public MapJsonData? board;
     public int moves;
 
-    /// <summary>The move limit for one group of a test; 0 without one.</summary>
+    /// <summary>
+    /// The number of moves for players in the test group, while a test of move limits runs; 0 if they get the usual number.
+    /// </summary>
     public int moves_b;
     public string? missions;
     public string? dynamic_balance;
@@ -21,7 +23,7 @@ public sealed class GameJsonData
     /// <summary>A <see cref="MaptoolManager.DifficultyType"/>.</summary>
     public int difficulty;
 
-    /// <summary>A new parsed level. A record that cannot be read is refused with an error that says where.</summary>
+    /// <summary>Parses the record. One that can't be read is refused with a <see cref="LevelFormatException"/> that says where.</summary>
     public MapData ConvertToData()
     {
         try

@@ -1,10 +1,11 @@
 namespace Module_3Match;
 
-/// <summary>How many of what a goal asks for there can ever be.</summary>
+/// <summary>Tells how many blocks a level can ever give for one of its goals.</summary>
 static class GoalSupply
 {
     /// <summary>
-    /// Special pieces are made without end; paint spreads to every open cell. What raises its goal while it is made doesn't count.
+    /// The highest number that a goal can ask for. Special pieces are made without end, and paint spreads to every open cell.
+    /// Blocks that raise the goal when they appear during play don't count.
     /// </summary>
     public static int Most(Block goal, MapData map)
     {
@@ -13,21 +14,21 @@ static class GoalSupply
         int openCells = map.slots.Cast<string>().Count(kind => kind != "" && BlockDataFactory.CreateSlot(kind)!.IsBlockLocateable);
         if (goal.IsSpread) return blocks.Count(block => block.IsSpread) is > 0 and var painted ? openCells - painted : 0;
         long falling = Falling(goal.CollectKey, map, openCells, isToastThrown: blocks.Exists(block => block is Block_Toast));
-        // Toasters have as many slices as the table of drops says, if it names toast.
+        // If the drop table lists toast, its limit says how much all toasters throw, and they needn't be counted themselves.
         if (map.globalGenerates.Exists(drop => KeyOf(drop) == Block_Toast.Slice)) blocks.RemoveAll(block => block is Block_Toast);
         return (int)Math.Min(falling + blocks.Sum(block => (long)block.CountFor(goal.CollectKey)), int.MaxValue);
     }
 
-    /// <summary>All that stands on the board at the start.</summary>
+    /// <summary>All blocks on the board at the start.</summary>
     public static List<Block> BlocksOf(MapData map) =>
         [.. map.blocks.Cast<SlotsBlockData>().SelectMany(cell => cell?.blocks ?? []).Select(key => key.GetNewBlock()!)];
 
-    /// <summary>A goal of none is open as long as another one still adds to it.</summary>
+    /// <summary>Whether another goal's blocks bring more for this one. Then it may start at 0.</summary>
     public static bool IsRaised(Block goal, IEnumerable<Block> goals) => goals.Any(other => other.CollectKey == goal.RelatedCollectBlockID);
 
     /// <summary>
-    /// What a source drops first counts against the limit of its kind. One without a weight, or that no source drops, comes at
-    /// the start at most, when it may fill the board.
+    /// How many blocks with a collect key can fall in. What a generator drops first counts against the limit of its kind. A
+    /// kind without a weight, or that no generator drops, comes only at the start, if it may fill the board.
     /// </summary>
     static long Falling(string collectKey, MapData map, int openCells, bool isToastThrown)
     {

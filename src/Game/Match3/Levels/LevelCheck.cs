@@ -60,7 +60,8 @@ static class LevelCheck
     }
 
     /// <summary>
-    /// Only the first goal of a kind is ever counted: a second one could not be reached. One of 0 is raised by what comes in the level.
+    /// Checks that there are goals, and each for another kind: only the first of a kind is ever counted, so a second one could
+    /// not be reached. A goal of 0 is allowed, as blocks may add to it during the level.
     /// </summary>
     static void CheckGoals(List<MissionInfo> missions)
     {
@@ -75,7 +76,7 @@ static class LevelCheck
         }
     }
 
-    /// <summary>Colours and sizes that nobody can read would stop the board while it is built.</summary>
+    /// <summary>Checks that the kind exists and that its colour or size can be read. Otherwise the board could not be built.</summary>
     static void CheckKind(string field, BlockKey key, Int2? place = null)
     {
         if (!BlockDataFactory.BlockIDTypeHash.TryGetValue(key.id ?? "", out var kind)) throw Wrong("no such block kind");

@@ -14,17 +14,20 @@ public static class LevelFile
 
     static readonly JsonSerializerOptions indented = new(Json.Options) { WriteIndented = true };
 
-    /// <summary>Work that can't ship yet lies below the levels that do.</summary>
+    /// <summary>The folder for levels that can't ship yet. It lies inside that of the levels that do.</summary>
     public static string DraftsIn(string folder) => Path.Combine(folder, "drafts");
 
-    /// <summary>In the order of their numbers; of two for one number the record comes first.</summary>
+    /// <summary>The level files in a folder, in the order of their numbers. If a level has two, its record comes before its text.</summary>
     public static List<string> In(string folder) => [.. All(folder).Where(path => !IsReplaced(path))];
 
-    /// <summary>With what a save that was cut short has left behind.</summary>
+    /// <summary>The same with texts that are outdated, but still there because a save was cut short.</summary>
     public static List<string> All(string folder) => !Directory.Exists(folder) ? []
         : [.. Directory.GetFiles(folder).Where(path => Path.GetExtension(path) is Text or Record).Order(StringComparer.Ordinal)];
 
-    /// <summary>A record takes the place of a text, and only then its draft goes: as long as both say the same, the text is over.</summary>
+    /// <summary>
+    /// Whether a text is outdated. A save writes the new record, then deletes the text, and last the draft. So if the draft is
+    /// still there and equals the record, only the deleting was cut short.
+    /// </summary>
     static bool IsReplaced(string path)
     {
         if (Path.GetExtension(path) != Text) return false;
@@ -35,11 +38,13 @@ public static class LevelFile
 
     public static string RecordIn(string folder, int id) => Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{id:000}{Record}"));
 
-    /// <summary>0 for a name that is no number.</summary>
+    /// <summary>The level's number, from the name of its file; 0 if the name is no number.</summary>
     public static int NumberOf(string path) =>
         int.TryParse(Path.GetFileNameWithoutExtension(path), NumberStyles.None, CultureInfo.InvariantCulture, out int id) ? id : 0;
 
-    /// <summary>Throws a <see cref="LevelTextException"/> or a <see cref="LevelFormatException"/> for what can't be read.</summary>
+    /// <summary>Reads a text or a record.</summary>
+    /// <exception cref="LevelTextException">The text can't be read.</exception>
+    /// <exception cref="LevelFormatException">The record can't be read.</exception>
     public static GameJsonData Read(string path)
     {
         if (Path.GetExtension(path) == Text) return LevelTextFile.Read(path);

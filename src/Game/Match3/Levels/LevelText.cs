@@ -3,7 +3,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Reading the separator texts of a level record. What fails is named with its field and text.</summary>
+/// <summary>Reads the lists that a level record holds as texts, like "a:b|c:d". Errors name the field and the text at fault.</summary>
 static class LevelText
 {
     public static int Int(string text) =>
@@ -28,7 +28,10 @@ static class LevelText
     public static List<T> Split<T>(string field, string? text, char separator, Func<string, T> read) =>
         string.IsNullOrEmpty(text) ? [] : [.. text.Split(separator).Select(piece => Read(field, piece, read))];
 
-    /// <summary>Entry i stands at (i / height, i % height); places without an entry keep none.</summary>
+    /// <summary>
+    /// Reads a list with an entry for each cell. Entry i is for the cell (i / height, i % height); cells without an entry stay
+    /// null.
+    /// </summary>
     public static string?[,] Grid(string field, string? text, Int2 size)
     {
         if (size.X <= 0 || size.Y <= 0 || string.IsNullOrEmpty(text)) return new string?[0, 0];

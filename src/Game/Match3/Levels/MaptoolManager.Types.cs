@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>What the level editor and the game call a level.</summary>
+/// <summary>The types and difficulties of levels. The game uses those of the level editor.</summary>
 public partial class MaptoolManager
 {
     public enum MapType { Common, TimeLimit }

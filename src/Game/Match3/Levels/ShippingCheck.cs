@@ -1,6 +1,9 @@
 namespace Module_3Match;
 
-/// <summary>What a level needs before the game can have it. The build asks here, and so does whoever keeps what the editor saves.</summary>
+/// <summary>
+/// Checks what a level needs before it can ship with the game. Used by the build, and by the server that stores what the editor
+/// saves.
+/// </summary>
 public static class ShippingCheck
 {
     const string Lesson = "Tutorial_";
@@ -19,8 +22,8 @@ public static class ShippingCheck
             int most = GoalSupply.Most(goal.block, map);
             if (goal.count > most) throw Missing($"missions: {BlockWords.NameOf(goal.block)} {goal.count} can't be reached, there are {most}");
         }
-        // Each thing that comes fills one of those that wait for it. A lamp may stay dark unless it is a goal;
-        // a mower or a curtain keeps its cells until it goes.
+        // Some blockers wait for pieces, and each piece can fill only one of them. A lamp may stay dark unless it is a goal; a mower or a
+        // curtain keeps its cells until it has all its pieces.
         var left = new Dictionary<string, int>();
         foreach (var waiting in GoalSupply.BlocksOf(map).OfType<Blocker>())
         {
@@ -34,12 +37,15 @@ public static class ShippingCheck
         LevelFormatException Missing(string what) => new($"level {level.id}: {what}");
     }
 
-    /// <summary>What its lessons say, but nobody has written yet.</summary>
+    /// <summary>The names of texts that the level's lessons show, but that nobody has written yet.</summary>
     public static IEnumerable<string> MissingTexts(GameJsonData level, Func<string, bool> hasText) =>
         new MapData(level).tutorials.Where(step => !string.IsNullOrEmpty(step.text))
             .Select(step => Lesson + step.text).Where(term => !hasText(term));
 
-    /// <summary>Players go from each level to the next.</summary>
+    /// <summary>
+    /// The first number that has no level; null if there is none up to the last. Players go from each level to the next, so
+    /// none may be missing.
+    /// </summary>
     public static int? FirstMissing(int last, Func<int, bool> hasLevel)
     {
         for (int id = 1; id <= last; id++)

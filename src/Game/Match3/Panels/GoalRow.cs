@@ -2,7 +2,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>Goals side by side. Many get smaller, until all have room.</summary>
+/// <summary>The goals of a level side by side. If there are many, they get smaller until all have room.</summary>
 public sealed class GoalRow : Rect
 {
     readonly float room;
@@ -13,7 +13,9 @@ public sealed class GoalRow : Rect
         Components.Add(new HorizontalLayout { Spacing = spacing, FitsWidth = true });
     }
 
-    /// <summary>Few may be larger than they were built.</summary>
+    /// <summary>
+    /// The largest scale at which the goals are shown, so that a few can be larger than they were built. 1 is their own size.
+    /// </summary>
     public float Largest { get; set { field = value; OnSizeChanged(); } } = 1;
 
     protected override void OnSizeChanged() => Scale = new(Width > 0 ? Math.Min(Largest, room / Width) : Largest);

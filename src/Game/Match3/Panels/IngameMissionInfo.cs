@@ -14,15 +14,15 @@ public sealed class IngameMissionInfo : Component
     public Animator anim = null!;
     public Image imageBlock = null!, imageComplete = null!;
 
-    /// <summary>What flies off when an icon lands.</summary>
+    /// <summary>The particles that fly off when an icon lands.</summary>
     public Particles? impactParticle;
 
     Mission mission = null!;
 
-    /// <summary>The number on show: it only falls, until the goal is set anew.</summary>
+    /// <summary>The number that is shown; -1 for none yet. It only falls, unless the goal is raised.</summary>
     int minCount = -1;
 
-    /// <summary>What is left, with the icons that are still in the air.</summary>
+    /// <summary>How many are left to collect, counting those whose icons are still flying here.</summary>
     public int CurrentShowCount { get; private set; }
 
     public void InitMission(Mission mission)
@@ -55,7 +55,7 @@ public sealed class IngameMissionInfo : Component
 
     public void SetText(string txt) => textCount.Text = txt;
 
-    /// <summary>More to do: the number may rise.</summary>
+    /// <summary>Raises the goal. This is the only way in which the shown number can rise.</summary>
     public void AddCount(int count)
     {
         minCount = -1;

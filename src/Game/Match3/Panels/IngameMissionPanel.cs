@@ -4,7 +4,7 @@ using Velmorra.Engine.Drawing;
 
 namespace Module_3Match;
 
-/// <summary>The goals of the level. Collected icons fly to their cells.</summary>
+/// <summary>Shows the goals of the level. The icons of collected blocks fly here.</summary>
 public class IngameMissionPanel : Component
 {
     protected readonly OrderedDictionary<Mission, IngameMissionInfo> missionUIList = [];
@@ -19,7 +19,7 @@ public class IngameMissionPanel : Component
         missionUIList.Clear();
     }
 
-    /// <summary>Where a goal's cell lies on the screen. Asked anew each time: the window may have changed its size.</summary>
+    /// <summary>Where the picture of a goal is on the screen. Computed each time, since the window may have changed its size.</summary>
     public virtual Vector3 GetMissionUIPosition(string str) =>
         Find(str) is var (_, cell) ? new(uiCamera.WorldToScreen(cell.imageBlock.World.Translation), 0) : Vector3.One;
 

@@ -7,10 +7,10 @@ using static Module_3Match.InGameManager;
 
 namespace Module_3Match;
 
-/// <summary>The moves or the time that is left.</summary>
+/// <summary>Shows how many moves or how much time is left.</summary>
 public class IngameModePanel : Component
 {
-    /// <summary>From here on the number asks for attention.</summary>
+    /// <summary>From this number down, each change is shown with a stronger bounce.</summary>
     const int Few = 5;
 
     public Label text = null!;
@@ -30,6 +30,6 @@ public class IngameModePanel : Component
         shown = param;
     }
 
-    /// <summary>Where the number lies over the board.</summary>
+    /// <summary>Where the number is, as a place on the board: things can fly off from there.</summary>
     public virtual Vector3 GetUIPosition() => InGameManager.Instance.CameraAssistant?.ToBoard(text) ?? default;
 }

@@ -20,10 +20,10 @@ static partial class BlockWords
             if (!names.Values.Any(key => key.id == kind.BlockID)) names.Add(NameOf(kind.GetType()), new(kind.BlockID));
     }
 
-    /// <summary>Block_BoosterBag is a "booster bag".</summary>
+    /// <summary>The name of a kind, from that of its class: Block_BoosterBag is a "booster bag".</summary>
     static string NameOf(Type kind) => Capital().Replace(kind.Name[(kind.Name.IndexOf('_') + 1)..].Replace("_", ""), " $0").Trim().ToLowerInvariant();
 
-    /// <summary>For people: "Booster bag", whatever its hit points.</summary>
+    /// <summary>The name of a block in messages to people, like "Booster bag". It doesn't tell the hit points.</summary>
     public static string NameOf(Block block)
     {
         var key = new BlockKey(block);
@@ -37,15 +37,20 @@ static partial class BlockWords
     [GeneratedRegex("[A-Z]")]
     private static partial Regex Capital();
 
-    /// <summary>The kind alone, without hit points.</summary>
+    /// <summary>Finds the kind that has this name. Hit points behind the name aren't understood here.</summary>
     static BlockKey Kind(string words, int line) => names.TryGetValue(words, out var key) ? key
         : throw new LevelTextException(line, $"there is no \"{words}\"; there are {string.Join(", ", names.Keys.Order())}");
 
-    /// <summary>What a goal counts: a kind, or one with its colour where the goal's picture shows that.</summary>
+    /// <summary>
+    /// Reads what a goal counts: a kind without hit points, or a kind in one colour, if the goal's picture shows the colour.
+    /// </summary>
     public static BlockKey Goal(string words, int line) =>
         names.ContainsKey(words) || words[(words.LastIndexOf(' ') + 1)..].All(char.IsAsciiDigit) ? Kind(words, line) : new(Block(words, line));
 
-    /// <summary>A block as it stands on a board. One that reads its last word differently would look or count wrong.</summary>
+    /// <summary>
+    /// Reads a block of the board, like "box 3". If the kind understands the last word differently from what is written, that
+    /// is an error: the block would look or count wrong.
+    /// </summary>
     public static Block Block(string words, int line)
     {
         int last = words.LastIndexOf(' ');

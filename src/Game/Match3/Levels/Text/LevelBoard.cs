@@ -21,7 +21,10 @@ sealed class LevelBoard
             throw new LevelTextException(picture.LineOf(lost), $"no new piece ever falls into column {lost.X + 1} here");
     }
 
-    /// <summary>The picture shows a large block in each of its cells; the lowest left one holds it.</summary>
+    /// <summary>
+    /// Checks a large block and marks its further cells. The picture shows the block in each of its cells, but only the lowest
+    /// left one holds it.
+    /// </summary>
     void Cover(CellPicture picture, Int2 place)
     {
         foreach (var large in BlocksAt(place).Where(block => block.ShapeCount > 1).ToList())
@@ -43,7 +46,7 @@ sealed class LevelBoard
     public bool IsOpen(Int2 place) => Has(place) && BlockDataFactory.CreateSlot(cells[place].Kind)!.IsBlockLocateable;
     public bool IsGap(Int2 place) => Has(place) && !IsOpen(place);
 
-    /// <summary>Without the further cells of large blocks.</summary>
+    /// <summary>The blocks that a cell holds, without large ones that belong to another cell.</summary>
     IEnumerable<Block> BlocksAt(Int2 place) => cells[place].Blocks.Where(block => !covered.Contains((place, block.Layer)));
 
     /// <summary>New pieces fall into the highest cell of each column, and wherever the legend says so.</summary>

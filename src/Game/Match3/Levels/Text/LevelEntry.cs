@@ -5,7 +5,7 @@ sealed record LevelEntry(int Line, string Keyword, string Text)
 {
     public List<(int Line, string Text)> Rows { get; } = [];
 
-    /// <summary>The words between the commas, each with some.</summary>
+    /// <summary>The text split at its commas. No part may be empty.</summary>
     public string[] Items => Text == "" ? throw Wrong($"\"{Keyword}\" says nothing")
         : [.. Text.Split(',').Select(item => item.Trim()).Select(item => item != "" ? item : throw Wrong("nothing stands between two commas"))];
 

@@ -5,7 +5,7 @@ namespace Module_3Match;
 /// <summary>What stands in a cell: its kind, its blocks from the floor up, and whether new pieces fall in from above it.</summary>
 sealed record CellContent(string Kind, List<Block> Blocks, bool IsSource = false);
 
-/// <summary>What each sign of a board picture means. A few always mean the same.</summary>
+/// <summary>What each sign of a board picture means. A few signs mean the same in every level.</summary>
 sealed class LevelLegend
 {
     const string Normal = "N", SpecialArea = "S", Gap = "T";

@@ -12,7 +12,7 @@ static class TaughtMove
     const string Signs = "^v<>ox";
     static readonly Int2[] ways = [(0, 1), (0, -1), (-1, 0), (1, 0)];
 
-    /// <summary>One step of the record.</summary>
+    /// <summary>Turns the entry into a tutorial step as the level's record holds it.</summary>
     public static string ToRecord(LevelEntry entry, LevelBoard board)
     {
         var words = entry.Text.Split(' ');

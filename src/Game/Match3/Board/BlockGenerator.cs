@@ -57,8 +57,8 @@ public sealed partial class BlockGenerator : Component, ILateUpdate
     }
 
     /// <summary>
-    /// Chooses the next block. A won level drops plain pieces only. Otherwise presets come first; then the help for players who
-    /// fall behind chooses, if it is active, or else chance by weight.
+    /// Chooses the next block. A won level drops plain pieces only. Otherwise presets come first; after them the block is drawn
+    /// by weight, in favour of a player who falls behind.
     /// </summary>
     public BlockKey GetBlockKeyToCreate()
     {

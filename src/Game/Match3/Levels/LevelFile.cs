@@ -20,7 +20,7 @@ public static class LevelFile
     /// <summary>The level files in a folder, in the order of their numbers. If a level has two, its record comes before its text.</summary>
     public static List<string> In(string folder) => [.. All(folder).Where(path => !IsReplaced(path))];
 
-    /// <summary>The same with texts that are outdated, but still there because a save was cut short.</summary>
+    /// <summary>All level files in a folder, with texts that are outdated but still there, since a save was cut short.</summary>
     public static List<string> All(string folder) => !Directory.Exists(folder) ? []
         : [.. Directory.GetFiles(folder).Where(path => Path.GetExtension(path) is Text or Record).Order(StringComparer.Ordinal)];
 

@@ -43,7 +43,7 @@ public class DynamicBalanceAssistant : Component
         if (damage.block is { } block && InGameManager.Instance.IsMissionBlock(block)) TotalCCW += damage.param;
     }
 
-    /// <summary>Whether the help chooses the next block. Asked before every weighted choice.</summary>
+    /// <summary>Whether the player gets help with the next block. Asked before every weighted choice.</summary>
     public virtual bool IsDynamicBalanceActive() => isDynamicBalaceActived && dynamicInfo.rate > 0 && IsValidBenchmark();
 
     /// <summary>Whether the player does less with each move than the level needs.</summary>

@@ -4,7 +4,10 @@ namespace Module_3Match;
 /// <summary>A booster that runs along a whole line of the board, past holes.</summary>
 public abstract class LineBooster : Booster
 {
-    /// <summary>Seconds until it starts, from one place of the line to the next, and until the emptied cells are free.</summary>
+    /// <summary>
+    /// Seconds until the booster starts, from one cell of the line to the next, and from the start until the emptied cells are
+    /// free.
+    /// </summary>
     public float delayTime, effectDelay, despawnDelay;
 
     /// <summary>The cells of the line through the given cell, in the order in which the booster passes them; null for each hole.</summary>

@@ -17,7 +17,7 @@ public sealed class CollectInfo(BlockObject block, CollectType type = CollectTyp
     public readonly Vector3 EndPivot = endPivot;
     public readonly CollectType type = type;
 
-    /// <summary>Seconds before the flight.</summary>
+    /// <summary>Seconds until the icon flies off.</summary>
     public float delay;
 }
 

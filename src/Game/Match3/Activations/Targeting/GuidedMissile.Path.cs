@@ -15,7 +15,7 @@ public sealed partial class GuidedMissile
     float lastAngle;
     float lastRotate;
 
-    /// <summary>Plans the curve to the target. Draws two numbers of the board's sequence, or one if the curve keeps its side.</summary>
+    /// <summary>Plans the curve to the target. Draws two of the board's random numbers, or one if the curve keeps its side.</summary>
     void PlanPath()
     {
         startPos = Object.WorldPosition;

@@ -3,7 +3,7 @@ using static Module_3Match.BlockObject.BlockState;
 
 namespace Module_3Match;
 
-/// <summary>The targets of missiles. What is chosen is reserved.</summary>
+/// <summary>Chooses the targets of missiles, and reserves them.</summary>
 public sealed partial class TargetAssistant
 {
     public Block? GetMissionTargetBlock(Int2 pivot, float frame, string parameter)

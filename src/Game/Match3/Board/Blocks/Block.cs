@@ -45,7 +45,9 @@ public abstract partial class Block
 
     /// <summary>How much work one such block is, in the estimate of the work that is left in the level.</summary>
     public virtual int GetMissionWeight() => level;
-    /// <summary>Whether that estimate adds up the blocks on the board one by one. If not, all of a kind cost the same.</summary>
+    /// <summary>
+    /// Whether the estimate of the work left adds up the blocks on the board one by one. If not, all of a kind cost the same.
+    /// </summary>
     public virtual bool IsCountMissionByBoard => true;
 
     /// <summary>Fixed to its cell: neither swaps nor falls move it.</summary>
@@ -77,7 +79,7 @@ public abstract partial class Block
     /// <summary>Whether the block takes only one of several hits with the same crush id.</summary>
     public virtual bool IsIdCrush => true;
 
-    /// <summary>While it is on top, nothing may be placed below it during play.</summary>
+    /// <summary>While this block is the top one of its cell, nothing may be placed below it during play.</summary>
     public virtual bool IsUnCrushable => false;
 
     /// <summary>

@@ -4,7 +4,7 @@ namespace Module_3Match;
 public enum Layer
 {
     Floor = 0,
-    /// <summary>The pieces, the special pieces and most blockers; only these take part in matches.</summary>
+    /// <summary>Plain and special pieces, and most blockers. Matches are looked for on this layer only.</summary>
     Block = 1,
     /// <summary>Ropes, which tie the piece below them to its cell.</summary>
     Equip = 2,

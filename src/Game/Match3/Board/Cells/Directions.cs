@@ -3,7 +3,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>The eight directions in the orders that the rules walk them, and their steps.</summary>
+/// <summary>The eight directions from a cell to its neighbours, in the orders in which the rules go through them.</summary>
 public static class Directions
 {
     public static readonly Direction[] Cardinal = [Direction.Down, Direction.Left, Direction.Right, Direction.Up];

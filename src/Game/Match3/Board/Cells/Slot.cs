@@ -9,7 +9,7 @@ public abstract partial class Slot
 {
     protected SlotObject obj = null!;
 
-    /// <summary>From where blocks may fall into this cell.</summary>
+    /// <summary>The directions from which blocks may fall into this cell.</summary>
     readonly Direction[] dropTargetPos = [Direction.UpLeft, Direction.Up, Direction.UpRight];
 
     public virtual void Initialize(SlotObject obj) => this.obj = obj;

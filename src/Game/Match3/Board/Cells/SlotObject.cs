@@ -50,8 +50,8 @@ public sealed partial class SlotObject : Component
         Object.Position = new(Global.SlotOffset * 0.5f + index.X * Global.SlotOffset, Global.SlotOffset * 0.5f + index.Y * Global.SlotOffset, 0);
 
     /// <summary>
-    /// Changes the cell's state. Transform locks the cell, and every call with it needs another call that releases the cell.
-    /// The last release starts a match check.
+    /// Changes the cell's state. Each call with Transform is a lock of its own, and needs a call of its own to release it. The
+    /// last release starts a match check.
     /// </summary>
     public void SetState(SlotState value, bool isMatchInvoke = true)
     {

@@ -41,7 +41,7 @@ public sealed class HintAssistant : Component
 
     public bool IsCurrentHintExist() => findFlag && hintList.IsHintExist;
 
-    /// <summary>Finds all moves of the board. Their random order is drawn from the board's own sequence.</summary>
+    /// <summary>Finds all moves of the board, in random order. The order uses the board's own random numbers.</summary>
     public HintList GetHintList()
     {
         var result = new HintList();

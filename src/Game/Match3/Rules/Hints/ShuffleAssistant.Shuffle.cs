@@ -14,7 +14,9 @@ public sealed partial class ShuffleAssistant
     /// <summary>After how many passes the remaining pieces are laid even where they make a line.</summary>
     const int MostPasses = 60;
 
-    /// <summary>Shuffles the board. If no order would allow a move, and no special piece is kept, the level is lost.</summary>
+    /// <summary>
+    /// Shuffles the board. If no order would allow a move, the level is lost, unless special pieces have been left in place.
+    /// </summary>
     /// <param name="checkException">Whether special pieces stay where they are. The check for a board without moves wants that.</param>
     /// <param name="checkMatchCase">Whether the new order must not hold any line yet. The booster allows lines, and they match.</param>
     public IEnumerator<Wait> Shuffle(bool checkException, bool checkMatchCase)

@@ -60,7 +60,7 @@ public sealed class TutorialInfo
         _ => null,
     };
 
-    /// <summary>A swap upwards, still without cells.</summary>
+    /// <summary>Makes a step that swaps upwards and has no cells yet.</summary>
     public TutorialInfo() { }
 
     public TutorialInfo(string step)

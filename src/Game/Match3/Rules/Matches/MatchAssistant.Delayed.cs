@@ -27,7 +27,7 @@ public sealed partial class MatchAssistant
             if (!block.IsMatchableWhenEndDrop(isUpBlockCheckOn))
             {
                 yield return Wait.Seconds(delay);
-                // An equal piece lies above, and its check is still to come: it covers this one.
+                // An equal piece lies above, and its check is still to come: it will find the match of both.
                 if (IsCheckDueAbove(origin, piece) && !block.IsMatchableWhenEndDrop(isUpBlockCheckOn)) yield break;
             }
             if (block.slot != origin || !piece.IsOnBoard || piece.level == 0)

@@ -17,7 +17,10 @@ public static class LevelFile
     /// <summary>The folder for levels that can't ship yet. It lies inside that of the levels that do.</summary>
     public static string DraftsIn(string folder) => Path.Combine(folder, "drafts");
 
-    /// <summary>The level files in a folder, in the order of their numbers. If a level has two, its record comes before its text.</summary>
+    /// <summary>
+    /// The level files in a folder, in the order of their numbers and without outdated texts. If a level has two files, its
+    /// record comes first.
+    /// </summary>
     public static List<string> In(string folder) => [.. All(folder).Where(path => !IsReplaced(path))];
 
     /// <summary>All level files in a folder, with texts that are outdated but still there, since a save was cut short.</summary>

@@ -18,7 +18,7 @@ public abstract partial class Block
     public int level = 1;
     int shapeCount;
 
-    /// <summary>The crush ids of the hits that this block has taken.</summary>
+    /// <summary>The crush ids of the hits that have reached this block.</summary>
     public HashSet<int> lastCrushIdList { get; } = [];
 
     /// <summary>

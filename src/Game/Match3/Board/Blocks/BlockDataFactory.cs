@@ -8,7 +8,10 @@ namespace Module_3Match;
 /// </summary>
 public static class BlockDataFactory
 {
-    /// <summary>Makes a block of each kind. Within a layer, this is also their order in the level editor's palette.</summary>
+    /// <summary>
+    /// Makes a block of each kind. Within a layer, the level editor's palette keeps this order unless a kind asks for another
+    /// place.
+    /// </summary>
     static readonly Func<Block>[] blockKinds =
     [
         () => new Block_Blank(), () => new Block_Child(), () => new Block_Normal(),

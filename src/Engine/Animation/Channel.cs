@@ -17,7 +17,10 @@ static class Channels
 {
     public const uint Place = 1 << (int)Channel.X | 1 << (int)Channel.Y | 1 << (int)Channel.Z;
 
-    /// <summary>What is driven, as a bit: a place is the same one however it is counted.</summary>
+    /// <summary>
+    /// The bit that stands for a channel, to tell which ones a tween changes. A position counts as the same whether it is
+    /// measured from the parent or from the anchors.
+    /// </summary>
     public static uint Bit(Channel channel) => channel switch
     {
         Channel.AnchoredX => 1 << (int)Channel.X,
@@ -25,7 +28,7 @@ static class Channels
         _ => 1u << (int)channel,
     };
 
-    /// <summary>Switches, orders and sprites change in one go.</summary>
+    /// <summary>Whether the channel jumps from one value to the next, as switches, orders and sprites do.</summary>
     public static bool IsStepped(this Channel channel) => channel >= Channel.Active;
 
     public static float Read(SceneObject from, Channel channel) => channel switch

@@ -31,7 +31,10 @@ public sealed class Curve(params CurveKey[] keys)
         return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * leave + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * arrive;
     }
 
-    /// <summary>Level at peaks and valleys, so that the curve never leaves the range of its keys; else between the neighbours.</summary>
+    /// <summary>
+    /// The slope at a key without tangents: level at peaks and valleys, so that the curve never leaves the range of its
+    /// keys, else between the slopes on both sides.
+    /// </summary>
     float Slope(int index)
     {
         if (keys.Length < 2) return 0;

@@ -1,16 +1,19 @@
 namespace Velmorra.Engine.Animation;
 
-/// <summary>Something that moves on in the animation step for as long as it says so.</summary>
+/// <summary>Something that moves a little in each frame, until it is done.</summary>
 interface IMoves
 {
-    /// <summary>Kept by the list: whether it stands in it.</summary>
+    /// <summary>Whether the object is in its <see cref="MovingList"/>, which alone sets this.</summary>
     bool IsListed { get; set; }
 
-    /// <summary>One frame; false to leave the list.</summary>
+    /// <summary>Moves by one frame. False when done: then the list drops the object.</summary>
     bool MoveOn();
 }
 
-/// <summary>What moves, in the order in which it began. One that joins during the pass first moves in the next.</summary>
+/// <summary>
+/// Everything that moves, in the order in which it began. What is added during a pass over the list
+/// first moves in the next.
+/// </summary>
 sealed class MovingList
 {
     readonly List<IMoves> items = [];

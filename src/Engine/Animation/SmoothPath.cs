@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Velmorra.Engine.Animation;
 
-/// <summary>A Catmull-Rom line through points, walked at an even pace. Each stretch is measured in ten steps.</summary>
+/// <summary>
+/// A smooth line (Catmull-Rom) through points, along which things move at an even speed. Its length is measured in ten
+/// steps from point to point.
+/// </summary>
 public sealed class SmoothPath
 {
     const int Resolution = 10;

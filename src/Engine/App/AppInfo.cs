@@ -1,6 +1,6 @@
 namespace Velmorra.Engine;
 
-/// <summary>Who the program is to the world outside.</summary>
+/// <summary>How others know the program.</summary>
 public static class AppInfo
 {
     /// <summary>The name under which stores know the program.</summary>

@@ -5,10 +5,13 @@ namespace Velmorra.Engine;
 /// <summary>What the system tells the program. Handlers run in the order added.</summary>
 public static class AppSignals
 {
-    /// <summary>The window was activated or not.</summary>
+    /// <summary>Raised with true when the window gets the focus, and with false when it loses it.</summary>
     public static event Action<bool>? Focus;
 
-    /// <summary>Minimised or hidden, not merely unfocused. While paused no frame runs.</summary>
+    /// <summary>
+    /// Raised with true when the window is minimised or hidden, not merely unfocused, and with false when it is back.
+    /// While paused no frame runs.
+    /// </summary>
     public static event Action<bool>? Pause;
     public static event Action? Quit;
 
@@ -32,10 +35,10 @@ public static class AppSignals
 
     public static bool IsRestarting { get; private set; }
 
-    /// <summary>Asked whether the window may close. Whoever says no closes it later.</summary>
+    /// <summary>Asked whether the window may close when the player wants that. Code that answers no has to close it later.</summary>
     public static Func<bool>? MayClose { get; set; }
 
-    /// <summary>The window is being closed: the game is left as if it were paused, then quit.</summary>
+    /// <summary>Called when the player closes the window: the game is paused, then quits.</summary>
     public static void CloseWindow()
     {
         if (MayClose?.Invoke() == false) return;
@@ -44,14 +47,14 @@ public static class AppSignals
         RaiseQuit();
     }
 
-    /// <summary>The program ends itself.</summary>
+    /// <summary>Ends the program. What it has to keep is saved first.</summary>
     public static void RaiseQuit()
     {
         using (MainThread.Enter()) Quit.Raise(nameof(Quit));
         Preferences.FlushAtLast();
     }
 
-    /// <summary>The program ends, and starts again once all of it is gone.</summary>
+    /// <summary>Ends the program and starts it again, once the old one has closed completely.</summary>
     public static void Restart()
     {
         IsRestarting = true;

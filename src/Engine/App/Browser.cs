@@ -9,11 +9,12 @@ public static class Browser
 
     static Browser() => GameLoop.OnReset(static () => Opener = OpenWithSystem);
 
-    /// <summary>What opens them, and knows whether it could; a test puts its own here.</summary>
+    /// <summary>Opens an address and tells whether that worked. A test puts its own function here.</summary>
     public static Func<Uri, Task<bool>> Opener { get; set; } = OpenWithSystem;
 
     /// <summary>
-    /// Nothing but web and mail addresses, since the system would also run a program named here. False if nothing opens them.
+    /// Opens a web page or a new mail; false if nothing can. Other addresses are refused, since the system would also
+    /// run a program named here.
     /// </summary>
     public static async Task<bool> Open(string address)
     {
@@ -30,7 +31,10 @@ public static class Browser
         }
     }
 
-    /// <summary>Elsewhere than on Windows a helper of the system does it. One that goes on for long has become the program itself.</summary>
+    /// <summary>
+    /// Lets the system open the address. Except on Windows it starts a helper, whose exit code tells whether that worked.
+    /// A helper that runs on for long has become the browser itself.
+    /// </summary>
     static async Task<bool> OpenWithSystem(Uri uri)
     {
         using var helper = Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });

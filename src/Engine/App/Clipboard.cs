@@ -12,7 +12,7 @@ public static class Clipboard
 
     static Clipboard() => GameLoop.OnReset(static () => (Service, own) = (null, ""));
 
-    /// <summary>None without a window: then the text stays in the program.</summary>
+    /// <summary>The system's clipboard. Null without a window: then copied text stays in the program.</summary>
     public static IClipboard? Service { get; set; }
 
     public static string Text

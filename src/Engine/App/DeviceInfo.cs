@@ -10,12 +10,12 @@ public static class DeviceInfo
 {
     public sealed record Display(int Width = 0, int Height = 0, float Dpi = 0);
 
-    /// <summary>Without memory where the driver doesn't tell.</summary>
+    /// <summary>The graphics card. The memory is 0 where the driver doesn't tell it.</summary>
     public sealed record Graphics(string Name = "", string Version = "", int LargestTexture = 0, int MemoryMegabytes = 0);
 
     const string ProductFile = "/sys/devices/virtual/dmi/id/product_name", ProcessorFile = "/proc/cpuinfo";
 
-    /// <summary>The product's name where the system tells it.</summary>
+    /// <summary>The computer's model, like the name of a laptop, or "PC" where the system doesn't tell it.</summary>
     public static string Model { get; } = Read(ProductFile).FirstOrDefault() is { Length: > 0 } name ? name : "PC";
     public static string System { get; } = RuntimeInformation.OSDescription;
     public static string Processor => Find("model name") ?? Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER") ?? RuntimeInformation.ProcessArchitecture.ToString();
@@ -37,7 +37,7 @@ public static class DeviceInfo
         catch (Exception error) when (error is IOException or SecurityException) { return ""; }
     }
 
-    /// <summary>Where Linux tells it of Arm processors.</summary>
+    /// <summary>The megahertz of an Arm processor, which Linux tells in a file of its own.</summary>
     static string ReadKilohertz() => Read("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq") is [{ Length: > 3 } kilohertz, ..] ? kilohertz[..^3] : "";
 
     static string[] Read(string file)

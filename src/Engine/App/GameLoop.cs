@@ -7,24 +7,30 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Engine;
 
-/// <summary>One frame, in its one order. The platform calls it 60 times a second; tests step it by hand.</summary>
+/// <summary>
+/// Runs all that happens in a frame, always in the same order. The platform asks for 60 frames a second;
+/// tests step through them.
+/// </summary>
 public static class GameLoop
 {
     static readonly List<Action> resets = [];
 
-    /// <summary>After all that a frame does: the moment to keep what it changed.</summary>
+    /// <summary>Raised after all else that a frame does: the moment to save what it changed.</summary>
     public static event Action? FrameEnded;
 
-    /// <summary>Clears a static service between tests. Registered once, kept for good.</summary>
+    /// <summary>
+    /// Registers what clears the state of a static class, so that the next test or game starts afresh. It
+    /// needs to be done only once.
+    /// </summary>
     public static void OnReset(Action reset)
     {
         lock (resets) resets.Add(reset);
     }
 
-    /// <summary>A frame of the running game, after so much real time.</summary>
+    /// <summary>Runs a frame of the game, so much real time after the last one.</summary>
     public static void Run(TimeSpan elapsed) => Frame(Ticks.From(elapsed), stepped: false);
 
-    /// <summary>A frame stepped by hand: all clocks move by exactly this much.</summary>
+    /// <summary>Runs a frame for a test or a tool: all clocks move by exactly this much.</summary>
     public static void Step(float seconds = 1 / 60f) => Frame(Ticks.From(seconds), stepped: true);
 
     static void Frame(long elapsed, bool stepped)
@@ -74,7 +80,7 @@ public static class GameLoop
         InputQueue.Reset();
         AnimationStep.Reset();
         UserInterface.Reset();
-        // One may be the first to use a class, which then registers its own.
+        // A reset may be the first to use another class, which then registers its own: so the list may grow here.
         for (int i = 0; i < resets.Count; i++) resets[i]();
         Preferences.Reset();
         Screen.Reset();

@@ -1,45 +1,51 @@
 namespace Velmorra.Engine;
 
-/// <summary>What the system shows outside the window, once its time has come.</summary>
+/// <summary>A message that the system shows outside the window, once its time has come.</summary>
 public sealed record Reminder(int Id, string Title, string Body, string Data, DateTimeOffset Due);
 
 /// <summary>The system's notifications.</summary>
 public interface INotificationService
 {
-    /// <summary>Whether there is anybody who shows them.</summary>
+    /// <summary>Whether the system can show notifications at all.</summary>
     bool IsAvailable { get; }
 
-    /// <summary>The number under which it can be removed; 0 when nobody shows it.</summary>
+    /// <summary>Shows a reminder and returns the number by which it can be removed; 0 if it can't be shown.</summary>
     uint Show(Reminder reminder);
     void Remove(uint shown);
 }
 
-/// <summary>The reminders that wait and those on show. Nothing outlives the program.</summary>
+/// <summary>The reminders that wait for their time, and those on show. None outlives the program.</summary>
 public static class Reminders
 {
-    /// <summary>What came due while the machine slept would come all at once when it wakes.</summary>
+    /// <summary>
+    /// A reminder that is later than this isn't shown any more: what was due while the machine slept
+    /// would come up all at once.
+    /// </summary>
     static readonly TimeSpan longestDelay = TimeSpan.FromHours(1);
 
     static readonly List<Reminder> waiting = [];
     static readonly List<(uint Number, int Id)> onShow = [];
 
-    /// <summary>Those taken down too: the click that brings the window back may be heard after its focus.</summary>
+    /// <summary>
+    /// All reminders that were ever shown, by their numbers, also those removed since. A click on one brings the window
+    /// back, which may remove it before the click is reported.
+    /// </summary>
     static readonly Dictionary<uint, Reminder> shown = [];
 
     static Reminders() => GameLoop.OnReset(Reset);
 
-    /// <summary>None without a window.</summary>
+    /// <summary>Shows notifications. Null without a window.</summary>
     public static INotificationService? Service { get; set; }
     public static bool IsAvailable => Service?.IsAvailable == true;
     public static IReadOnlyList<Reminder> Waiting => waiting;
 
-    /// <summary>One has come up outside the window.</summary>
+    /// <summary>Raised when a reminder has come up outside the window.</summary>
     public static event Action<Reminder>? Delivered;
 
-    /// <summary>The player has clicked one.</summary>
+    /// <summary>Raised when the player has clicked a reminder.</summary>
     public static event Action? Opened;
 
-    /// <summary>The one that the player has clicked last.</summary>
+    /// <summary>The reminder that the player clicked last.</summary>
     public static Reminder? LastOpened { get; private set; }
 
     public static void Add(Reminder reminder) => waiting.Add(reminder);
@@ -56,12 +62,12 @@ public static class Reminders
         onShow.RemoveAll(isMeant);
     }
 
-    /// <summary>The window's loop asks for this, which goes on while the game rests.</summary>
+    /// <summary>Shows the reminders whose time has come. The window's loop calls this, since it goes on while the game is paused.</summary>
     public static void ShowDue()
     {
         for (int i = waiting.Count - 1; i >= 0; i--)
         {
-            // Whoever hears of one may take others back.
+            // A listener that hears of one reminder may cancel others.
             if (i >= waiting.Count) continue;
             var due = waiting[i];
             var delay = DateTimeOffset.UtcNow - due.Due;

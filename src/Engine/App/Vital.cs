@@ -1,6 +1,6 @@
 namespace Velmorra.Engine;
 
-/// <summary>Work that the program can't do without: if it fails, the program ends, and whoever runs it says why.</summary>
+/// <summary>Runs work that the program can't do without: if it fails, the program ends and tells the player why.</summary>
 public static class Vital
 {
     static Vital() => GameLoop.OnReset(static () => Failure = null);

@@ -2,12 +2,12 @@ namespace Velmorra.Engine;
 
 public enum LogType { Error, Assert, Warning, Information, Exception }
 
-/// <summary>The one log. Listeners are called at once, in the order added.</summary>
+/// <summary>The program's log. Listeners are called at once, in the order added.</summary>
 public static class Log
 {
     static readonly HashSet<string> said = [];
 
-    /// <summary>Text, stack (may be empty), type.</summary>
+    /// <summary>Raised for each message, with its text, the stack trace (may be empty) and the type.</summary>
     public static event Action<string, string, LogType>? Written;
 
     public static void Info(string text) => Write(text, "", LogType.Information);
@@ -16,7 +16,7 @@ public static class Log
     public static void Exception(Exception error, string where = "") =>
         Write($"{where}{(where == "" ? "" : ": ")}{error.GetType().Name}: {error.Message}", error.StackTrace ?? "", LogType.Exception);
 
-    /// <summary>Says a thing the first time only: a missing sprite, sound or state.</summary>
+    /// <summary>Logs a warning the first time only: for a missing sprite, sound or state, which would be missed in every frame.</summary>
     public static void Once(string text)
     {
         lock (said)

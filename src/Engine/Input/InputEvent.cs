@@ -4,7 +4,7 @@ namespace Velmorra.Engine.Input;
 
 public enum InputKind : byte { PointerDown, PointerMove, PointerUp, Wheel, KeyDown, KeyUp, Text }
 
-/// <summary>One event from the window. Places are virtual-screen units from the lower left.</summary>
+/// <summary>One event from the window. Positions are in units of the virtual screen, from its lower left corner.</summary>
 public readonly record struct InputEvent(
     InputKind Kind, Vector2 Position = default, int Button = 0, Key Key = Key.None, string Text = "", Vector2 Wheel = default);
 

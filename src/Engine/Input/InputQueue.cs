@@ -1,14 +1,14 @@
 namespace Velmorra.Engine.Input;
 
 /// <summary>
-/// Events on their way in. Each frame takes what has arrived, but a press and its release are always in different
-/// frames, so that code which polls sees both.
+/// Input that waits for the next frame. Each frame takes what has arrived, but a press and its release are always in
+/// different frames, so that code which polls sees both.
 /// </summary>
 public static class InputQueue
 {
     static readonly Queue<InputEvent> waiting = new();
 
-    /// <summary>What happened in this frame, in order.</summary>
+    /// <summary>The events of this frame, in order.</summary>
     public static List<InputEvent> Current { get; } = [];
 
     /// <summary>Called by the platform, or by a test that plays the user.</summary>

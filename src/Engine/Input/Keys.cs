@@ -10,7 +10,7 @@ public static class Keys
 
     internal static void BeginFrame() => down = up = 0;
 
-    /// <summary>A control has answered the key, so it went down for nobody else.</summary>
+    /// <summary>Hides from all other code that a key went down, because a control has answered it.</summary>
     internal static void Take(Key key) => down &= ~(1UL << (int)key);
 
     internal static void Apply(in InputEvent e)

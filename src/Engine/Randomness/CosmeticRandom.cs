@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Velmorra.Engine.Randomness;
 
-/// <summary>Unseeded draws for whatever needs no replay: looks, rewards, the seeds of levels.</summary>
+/// <summary>Random numbers for whatever needn't repeat with a level's seed: looks, rewards, and those seeds themselves.</summary>
 public static class CosmeticRandom
 {
     static Random source = Random.Shared;
 
     static CosmeticRandom() => GameLoop.OnReset(static () => source = Random.Shared);
 
-    /// <summary>The same draws from now on: for pictures that must come out alike.</summary>
+    /// <summary>Makes all random numbers from now on the same in each run: for pictures that must come out alike.</summary>
     public static void Repeat(int seed) => source = new(seed);
 
     /// <summary>From min up to, not including, max; min when both are equal. Reversed bounds are swapped.</summary>

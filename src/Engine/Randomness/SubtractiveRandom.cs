@@ -50,7 +50,7 @@ public sealed class SubtractiveRandom
 
     long NextWide() => (long)Next() << 31 | (uint)Next();
 
-    /// <summary>Neighbouring seeds (level 1, level 2 ...) must not start alike.</summary>
+    /// <summary>Mixes a seed into numbers that look random, or neighbouring seeds (level 1, level 2 ...) would start alike.</summary>
     static ulong Scatter(ref ulong state)
     {
         state += 0x9E3779B97F4A7C15;

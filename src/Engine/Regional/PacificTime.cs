@@ -15,10 +15,10 @@ public static class PacificTime
 
     public static DateTime Now => TimeZoneInfo.ConvertTimeFromUtc(Clock.GetUtcNow().UtcDateTime, Zone);
 
-    /// <summary>The time that passes from one reading of the clock to another, also when it is set forward or back meanwhile.</summary>
+    /// <summary>The time that really passes between two times of this clock, also if summer time begins or ends between them.</summary>
     public static TimeSpan Between(DateTime from, DateTime to) => to - from - (Offset(to) - Offset(from));
 
-    /// <summary>The rule itself, for a system without time zone data.</summary>
+    /// <summary>The time zone with its rule for summer time, for a system that lacks time zone data.</summary>
     public static TimeZoneInfo BuiltIn()
     {
         var spring = TimeZoneInfo.TransitionTime.CreateFloatingDateRule(At(2), month: 3, week: 2, DayOfWeek.Sunday);

@@ -12,7 +12,7 @@ public static class SystemLanguage
     /// <summary>Two lower-case letters: "en", "ko", "ja", "de" ...</summary>
     public static string Code => chosen ??= CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
-    /// <summary>A start option in place of the system's own.</summary>
+    /// <summary>Uses this language in place of the system's, as a start option asks for.</summary>
     public static void Use(string code) => chosen = code;
 
     public static void Reset() => chosen = null;

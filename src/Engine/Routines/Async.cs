@@ -1,8 +1,8 @@
 namespace Velmorra.Engine;
 
 /// <summary>
-/// Waits for async methods, over in the same pass as those of routines. They outlive any object unless given a token,
-/// which ends them at once.
+/// What async methods of the game can await. These waits end in the same part of a frame as those of routines. They go on
+/// after any object is destroyed, unless they are given a token, which ends them at once.
 /// </summary>
 public static class Async
 {
@@ -14,14 +14,20 @@ public static class Async
     /// <summary>Runs one job on another thread; the caller goes on in the main one.</summary>
     public static Task<T> OnWorker<T>(Func<T> job) => Task.Run(job);
 
-    /// <summary>Logs the error of a task that nobody awaits. One begun outside the main thread would go on beside its frames.</summary>
+    /// <summary>
+    /// Lets a task run that nobody awaits, and logs its error. It must begin in the main thread: elsewhere it would run
+    /// at the same time as the frames.
+    /// </summary>
     public static void Forget(this Task task)
     {
         if (!task.IsCompleted && !MainThread.IsEntered) throw new InvalidOperationException("What the game awaits begins in the main thread");
         _ = Watch(task);
     }
 
-    /// <summary>Not void: whoever runs the game, as a test does, would wait for the end of what a reset game never ends.</summary>
+    /// <summary>
+    /// Logs the error of a task. This is no <c>async void</c>, as a test runner waits until all of those have ended, and
+    /// some never do in a game that was reset.
+    /// </summary>
     static async Task Watch(Task task)
     {
         try { await task; }

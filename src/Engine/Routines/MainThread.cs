@@ -5,7 +5,10 @@ namespace Velmorra.Engine;
 /// <summary>Work that other threads hand to the main one: done at the head of a frame, in the order it arrived.</summary>
 public static class MainThread
 {
-    /// <summary>Each game has its own, so that what an ended one still awaits never goes on in the next.</summary>
+    /// <summary>
+    /// Brings awaited code back to the main thread. Each game has a context of its own, so that nothing of an ended
+    /// game goes on in the next.
+    /// </summary>
     sealed class Context : SynchronizationContext
     {
         public ConcurrentQueue<Action> Posted { get; } = new();
@@ -19,7 +22,10 @@ public static class MainThread
 
     internal static bool IsEntered => SynchronizationContext.Current is Context;
 
-    /// <summary>Within it, what awaits goes on in the main thread; afterwards the caller's own context is back.</summary>
+    /// <summary>
+    /// Until the result is disposed, code that awaits something goes on in the main thread. Then the
+    /// caller's own context is back.
+    /// </summary>
     internal static Claim Enter()
     {
         var outer = SynchronizationContext.Current;

@@ -1,6 +1,6 @@
 namespace Velmorra.Engine;
 
-/// <summary>A running routine: stop it or wait for it.</summary>
+/// <summary>Code that runs over several frames and waits in between. Others can stop it or wait for its end.</summary>
 public sealed class Routine
 {
     readonly IEnumerator<Wait> steps;
@@ -109,7 +109,10 @@ public sealed class Routine
         }
     }
 
-    /// <summary>A natural end wakes those who wait within the same pass; a stop leaves them to the next.</summary>
+    /// <summary>
+    /// Ends the routine. Routines that wait for it go on at once if it ended by itself, and in the
+    /// next pass if it was stopped.
+    /// </summary>
     void Finish(bool natural)
     {
         if (IsDone) return;

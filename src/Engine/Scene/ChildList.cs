@@ -3,7 +3,10 @@ using Velmorra.Engine.Drawing;
 
 namespace Velmorra.Engine;
 
-/// <summary>The ordered children of an object. Adding hangs the child here, keeping its local pose.</summary>
+/// <summary>
+/// The children of an object, in order. Adding one takes it from its old parent; its position within
+/// the parent stays the same.
+/// </summary>
 public sealed class ChildList(SceneObject owner) : IReadOnlyList<SceneObject>
 {
     static readonly List<SceneObject> none = [];

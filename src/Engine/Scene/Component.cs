@@ -42,15 +42,17 @@ public abstract class Component : EngineObject
     internal bool HasWoken { get; private set; }
     internal bool HasStarted { get; set; }
 
-    /// <summary>Once ever, at the first activation.</summary>
+    /// <summary>Called once, when the object first becomes active in a scene.</summary>
     protected virtual void OnWake() { }
-    /// <summary>Each time the component becomes active.</summary>
+    /// <summary>Called each time the component becomes active.</summary>
     protected virtual void OnEnable() { }
     protected virtual void OnDisable() { }
-    /// <summary>After the last disable; only for a component that has woken.</summary>
+    /// <summary>Called after the last <see cref="OnDisable"/>, but only if the component has ever woken.</summary>
     protected virtual void OnDestroy() { }
 
-    /// <summary>Runs a routine up to its first wait before this call returns. It dies with the object's activity.</summary>
+    /// <summary>
+    /// Starts a routine, which runs to its first wait before this call returns. It ends when the object becomes inactive.
+    /// </summary>
     public Routine Run(IEnumerator<Wait> steps) => RoutineRunner.Start(this, steps);
 
     public void StopRoutines() => RoutineRunner.StopAll(this);

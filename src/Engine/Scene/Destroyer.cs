@@ -1,6 +1,6 @@
 namespace Velmorra.Engine;
 
-/// <summary>What will be destroyed: at the end of this frame, or of the first one after a delay in game time.</summary>
+/// <summary>Destroys things at the end of this frame, or of the first one after a delay in game time.</summary>
 static class Destroyer
 {
     static readonly List<(EngineObject Thing, long Due)> waiting = [];

@@ -7,10 +7,10 @@ public abstract class EngineObject
 {
     public bool IsDestroyed { get; internal set; }
 
-    /// <summary>To be destroyed at the end of this frame.</summary>
+    /// <summary>Whether the object will be destroyed at the end of this frame.</summary>
     internal bool IsDoomed { get; set; }
 
-    /// <summary>The head of the chain of tweens on this object.</summary>
+    /// <summary>The first tween on this object, which leads to the others.</summary>
     internal Animation.Tween? FirstTween;
 }
 

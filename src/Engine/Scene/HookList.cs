@@ -24,7 +24,7 @@ sealed class HookList(int slot)
         holes++;
     }
 
-    /// <summary>The pass begins: whoever joins from now on waits for the next.</summary>
+    /// <summary>Called when a pass begins: components that join from now on wait for the next one.</summary>
     public void Open() => expected = members.Count;
 
     public void Run(Action<Component> hook)
@@ -34,7 +34,7 @@ sealed class HookList(int slot)
         if (holes > 0) Compact();
     }
 
-    /// <summary>Runs each member once and lets it go, also those that join meanwhile.</summary>
+    /// <summary>Calls the hook of each component once and removes it from the list, also those that join meanwhile.</summary>
     public void Empty(Action<Component> hook)
     {
         for (int i = 0; i < members.Count; i++)

@@ -1,6 +1,6 @@
 namespace Velmorra.Engine;
 
-/// <summary>Who takes part in which pass of the frame. A component joins only the passes it has code for.</summary>
+/// <summary>Which components take part in which pass of the frame. Each joins only the passes it has code for.</summary>
 static class HookPasses
 {
     public const int Count = 4;
@@ -39,7 +39,10 @@ static class HookPasses
         ((IStart)component).Start();
     }
 
-    /// <summary>What goes at the end of the frame does not start any more.</summary>
+    /// <summary>
+    /// Whether the component will be destroyed at the end of this frame, by itself or with an object above it: then
+    /// it doesn't start any more.
+    /// </summary>
     static bool IsDoomed(Component component)
     {
         if (component.IsDoomed) return true;
@@ -60,7 +63,10 @@ static class HookPasses
         updates.Run(runUpdate);
     }
 
-    /// <summary>All orders are one pass: what a falling block brings about has no late hook before its start.</summary>
+    /// <summary>
+    /// Runs all late hooks, by their order. Components that join meanwhile, like those of a block that was just made,
+    /// wait for the next frame, since they have yet to start.
+    /// </summary>
     public static void RunLates()
     {
         foreach (var list in lates) list.Open();

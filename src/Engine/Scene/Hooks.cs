@@ -5,7 +5,7 @@ public interface IStart { void Start(); }
 
 public interface IUpdate { void Update(); }
 
-/// <summary>Every 0.02 s of game time: none to many times a frame.</summary>
+/// <summary>Runs every 0.02 s of game time: not at all in some frames, several times in others.</summary>
 public interface IFixedUpdate { void FixedUpdate(); }
 
 public interface ILateUpdate
@@ -16,7 +16,10 @@ public interface ILateUpdate
     int LateOrder => Engine.LateOrder.Others;
 }
 
-/// <summary>The fixed order of the late hooks: a landing may raise a collect, and a fake drop mirrors a fallen block.</summary>
+/// <summary>
+/// The order of the late hooks. On a board each builds on the ones before: what a landing block sets off may be
+/// collected, and the copy of a block moves with the real one.
+/// </summary>
 public static class LateOrder
 {
     public const int DropSlots = 0, BlockFalls = 1, Generators = 2, CollectBus = 3, FakeDrops = 4, Others = 5;

@@ -1,6 +1,9 @@
 namespace Velmorra.Engine;
 
-/// <summary>A scene on its way: poll <see cref="IsDone"/>, let it in with <see cref="MayActivate"/>.</summary>
+/// <summary>
+/// A scene that was asked for. It takes over once <see cref="MayActivate"/> is set; <see
+/// cref="IsDone"/> tells when it has.
+/// </summary>
 public sealed class SceneLoad(string name)
 {
     public string Name { get; } = name;

@@ -1,6 +1,6 @@
 namespace Velmorra.Engine;
 
-/// <summary>Looking for components and objects. A control or sprite is found by its own type too.</summary>
+/// <summary>Finds components and objects. A control or sprite is found by its own type too.</summary>
 public partial class SceneObject
 {
     public T Add<T>(T component) where T : Component

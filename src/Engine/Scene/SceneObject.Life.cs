@@ -6,8 +6,8 @@ namespace Velmorra.Engine;
 public partial class SceneObject
 {
     /// <summary>
-    /// The components of subtrees that are being switched, an inner switch after the outer one that caused it. Hooks may
-    /// move objects to other places: none is missed for that.
+    /// The components whose objects are being switched on or off. If one of their hooks switches further objects, those stand
+    /// behind them. It is a list of its own because hooks may move objects elsewhere, and none must be missed for that.
     /// </summary>
     static readonly List<Component> switching = [];
 
@@ -39,7 +39,7 @@ public partial class SceneObject
     void Mark(bool running)
     {
         IsRunning = running;
-        // In a pool it would keep the screen that it was last shown on.
+        // Else an object in a pool would keep the screen in memory that it was last shown on.
         if (!running) OwnScope?.Outer = null;
         OnRunningChanged();
         foreach (var component in Components) switching.Add(component);
@@ -58,7 +58,10 @@ public partial class SceneObject
         Picture.OrderChanged();
     }
 
-    /// <summary>Hooks may take children away: then those that are left are gone through again.</summary>
+    /// <summary>
+    /// Destroys the object with all below it. Hooks may take children away meanwhile: then the loop begins again
+    /// with those that are left.
+    /// </summary>
     void DestroyTree()
     {
         if (IsDestroyed) return;
@@ -70,7 +73,7 @@ public partial class SceneObject
             if (i >= Children.Count || Children[i] != child) i = -1;
         }
         IsDestroyed = true;
-        // Whoever still knows this object must not keep all that hung below it, with its pictures.
+        // Code that still refers to this object must not keep all below it in memory, with its pictures.
         Children.Clear();
     }
 

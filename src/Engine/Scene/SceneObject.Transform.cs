@@ -17,7 +17,7 @@ public partial class SceneObject
     public float Y { get => position.Y; set => Position = position with { Y = value }; }
     public float Z { get => position.Z; set => Position = position with { Z = value }; }
 
-    /// <summary>The place within the parent.</summary>
+    /// <summary>The position within the parent.</summary>
     public Vector3 Position
     {
         get => position;
@@ -52,7 +52,7 @@ public partial class SceneObject
         }
     }
 
-    /// <summary>From local to world places.</summary>
+    /// <summary>The matrix that turns positions within this object into positions in the world.</summary>
     public ref readonly Matrix3x2 World
     {
         get
@@ -123,7 +123,10 @@ public partial class SceneObject
         worldStale = false;
     }
 
-    /// <summary>Whenever an object is stale, all below it are: so a second change stops here.</summary>
+    /// <summary>
+    /// Marks the world matrix as out of date, here and in all below. If it already is, so are theirs,
+    /// and there is nothing to do.
+    /// </summary>
     void InvalidateWorld()
     {
         if (worldStale) return;

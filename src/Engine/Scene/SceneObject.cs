@@ -3,8 +3,8 @@ using Velmorra.Engine.Drawing;
 namespace Velmorra.Engine;
 
 /// <summary>
-/// A node of the scene tree: a name, a place, children and components. Visible things, cameras and controls derive
-/// from it. Nothing wakes while a tree is being built, but when it enters a scene.
+/// A node of the scene tree: a name, a place, children and components. Visible things, cameras and controls derive from
+/// it. Components wake when the tree enters a scene, not while it is being built.
 /// </summary>
 public partial class SceneObject : EngineObject
 {
@@ -21,7 +21,7 @@ public partial class SceneObject : EngineObject
 
     public string Name { get; set; } = "";
 
-    /// <summary>A mark by which objects of one kind are counted.</summary>
+    /// <summary>A name that objects of one kind share, by which they are counted.</summary>
     public string Tag { get; set; } = "";
 
     /// <summary>The render layer, which cameras pick by; <see cref="SetLayer"/> sets a whole subtree.</summary>
@@ -68,10 +68,10 @@ public partial class SceneObject : EngineObject
         }
     }
 
-    /// <summary>What this object changes for the drawing of all below it; none for most.</summary>
+    /// <summary>What this object changes for the drawing of all below it, like their alpha; null for most objects.</summary>
     protected internal virtual DrawScope? OwnScope => null;
 
-    /// <summary>Place among the siblings: later ones are drawn in front.</summary>
+    /// <summary>The index among the children of the parent: later ones are drawn in front.</summary>
     public int SiblingIndex
     {
         get => Parent?.Children.IndexOf(this) ?? 0;
@@ -84,7 +84,10 @@ public partial class SceneObject : EngineObject
         foreach (var child in Children) child.SetLayer(value);
     }
 
-    /// <summary>Hangs the object under another, or at the top of the active scene for null, keeping its world pose if asked.</summary>
+    /// <summary>
+    /// Moves the object below another, or to the top of the active scene for null, keeping its
+    /// place in the world if asked.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorldPose = false)
     {
         parent ??= Scenes.Active;

@@ -17,7 +17,7 @@ public static class Scenes
     /// <summary>Changes the scene at the head of the next frame.</summary>
     public static SceneLoad Load(string name) => LoadInBackground(name, activate: true);
 
-    /// <summary>Builds a scene into the active one, with which it goes.</summary>
+    /// <summary>Builds a scene as a part of the active one, with which it will be destroyed.</summary>
     public static void Add(string name)
     {
         if (BuilderOf(name) is not { } build) return;
@@ -34,17 +34,17 @@ public static class Scenes
         return load;
     }
 
-    /// <summary>Moves an object where scene changes don't reach it.</summary>
+    /// <summary>Moves an object to the persistent scene, which survives scene changes.</summary>
     public static void KeepForever(SceneObject thing) => thing.SetParent(Persistent, keepWorldPose: true);
 
-    /// <summary>The first of a type in the active and the persistent scene.</summary>
+    /// <summary>The first object or component of a type in the active scene, or else in the persistent one.</summary>
     public static T? Find<T>(bool inactiveToo = false) where T : class =>
         Active.GetDown<T>(inactiveToo) ?? Persistent.GetDown<T>(inactiveToo);
 
     /// <summary>How many active objects carry a tag.</summary>
     public static int CountTag(string tag) => Active.CountTag(tag) + Persistent.CountTag(tag);
 
-    /// <summary>A load that the new scene asks for as it wakes waits for the next frame.</summary>
+    /// <summary>Changes to the scenes that may take over now. One that a new scene asks for as it wakes waits for the next frame.</summary>
     internal static void ActivateDue()
     {
         if (loads.Count == 0) return;

@@ -1,8 +1,8 @@
 namespace Velmorra.Engine;
 
 /// <summary>
-/// A thing that can be copied: a function that builds its tree, run again for each copy. Its identity is the key of the
-/// pools, so a builder may name other templates but never makes them. The prototype is for reading only.
+/// Makes copies of a thing by running the function that builds its tree of objects. Pools find their free copies by the
+/// template itself: so a builder may use other templates, but never creates any.
 /// </summary>
 public class Template(string name, Func<SceneObject> build)
 {
@@ -15,7 +15,7 @@ public class Template(string name, Func<SceneObject> build)
 
     public string Name { get; } = name;
 
-    /// <summary>One copy that never enters a scene, for reading fields.</summary>
+    /// <summary>A copy that never enters a scene, to look up how the thing is built. Nobody may change it.</summary>
     public SceneObject Prototype
     {
         get
@@ -25,13 +25,16 @@ public class Template(string name, Func<SceneObject> build)
         }
     }
 
-    /// <summary>Whether it was used in one of the last scenes.</summary>
+    /// <summary>Whether the template was used in one of the last scenes.</summary>
     public bool IsInUse => scene - lastUse <= ScenesKept;
 
-    /// <summary>For who has copies ready, and may need them.</summary>
+    /// <summary>Marks the template as used in this scene, so that its free copies stay in memory.</summary>
     public void Use() => lastUse = scene;
 
-    /// <summary>At each change of scene. A prototype keeps its pictures: those that are out of use go.</summary>
+    /// <summary>
+    /// Called at each change of scene. Drops the prototypes of templates that are out of use, as they
+    /// keep pictures in memory.
+    /// </summary>
     public static void ForgetUnused()
     {
         scene++;

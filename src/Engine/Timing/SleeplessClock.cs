@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Velmorra.Engine;
 
-/// <summary>Goes on while the machine sleeps. The stopwatch does so on Windows only.</summary>
+/// <summary>A clock that goes on while the machine sleeps. The stopwatch does so on Windows only.</summary>
 static partial class SleeplessClock
 {
     const int LinuxSinceBoot = 7, MacSinceBoot = 6;

@@ -1,8 +1,8 @@
 namespace Velmorra.Engine;
 
 /// <summary>
-/// Lengths and clocks count whole ticks of 1/600,000 s, each rounded once. Equal lengths so end in the same frame,
-/// and the parts of a sequence add up exactly.
+/// Times are counted in whole ticks of 1/600,000 s and rounded only once. So equal lengths end in the same frame, and the
+/// parts of a sequence add up exactly.
 /// </summary>
 public static class Ticks
 {

@@ -3,7 +3,7 @@ namespace Velmorra.Engine;
 /// <summary>The clocks of the running frame.</summary>
 public static class Time
 {
-    /// <summary>What a hitch counts at most.</summary>
+    /// <summary>The ticks that a frame counts at most, however long the game was held up.</summary>
     const long LongestFrame = Ticks.PerSecond / 10;
     public const long FixedTicks = Ticks.PerSecond / 50;
 
@@ -26,7 +26,10 @@ public static class Time
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
 
-    /// <summary>Real ticks since the start, which go on while the game is paused or the machine sleeps. Frames stepped by hand move it themselves.</summary>
+    /// <summary>
+    /// The ticks of real time since the start, which also pass while the game is paused or the machine sleeps. If frames
+    /// are stepped by hand, only those move this clock.
+    /// </summary>
     public static long RealTicks => steppedReal ?? (started is { } start ? Ticks.From(SleeplessClock.Now - start) : 0);
     public static float RealNow => Ticks.ToSeconds(RealTicks);
 

@@ -1,8 +1,9 @@
 namespace Velmorra.Engine.Animation;
 
 /// <summary>
-/// Plays named states on the parts of its object, in one or two layers; the first clip of a layer is its default. Each
-/// time it is enabled it puts back what it had changed and begins anew. A state that does not exist is nothing.
+/// Plays named states, each a <see cref="Clip"/> that moves, turns or fades parts of the animator's object. Every layer
+/// plays one at a time and begins with its first. Whenever the animator is enabled, it puts back what it had changed and
+/// begins anew. A state that does not exist is ignored.
 /// </summary>
 public sealed class Animator : Component, IMoves
 {
@@ -16,7 +17,7 @@ public sealed class Animator : Component, IMoves
         for (int i = 0; i < layers.Length; i++) this.layers[i] = new(this, i, layers[i]);
     }
 
-    /// <summary>An event of a clip, with its text.</summary>
+    /// <summary>Raised when a playing clip reaches one of its events, with the event's text.</summary>
     public event Action<string>? Event;
 
     public float Speed { get; set; } = 1;
@@ -48,15 +49,18 @@ public sealed class Animator : Component, IMoves
 
     public string StateName(int layer = 0) => Ready(layer)?.Current?.Name ?? "";
 
-    /// <summary>1 at the end of the state; it goes on from there.</summary>
+    /// <summary>How much of the state has played: 1 when it has done so once, and on from there.</summary>
     public float NormalizedTime(int layer = 0) => Ready(layer)?.NormalizedTime ?? 0;
     public int PlayingClips(int layer = 0) => Ready(layer)?.Current is { IsEmpty: false } ? 1 : 0;
 
-    /// <summary>Values set before the object first enters a scene are what each new life begins with.</summary>
+    /// <summary>
+    /// Sets a number that clips and transitions read. Those set before the object first enters a scene are its defaults,
+    /// which come back whenever the animator is disabled.
+    /// </summary>
     public void SetNumber(string name, float value) => Parameters[name] = value;
     public float GetNumber(string name) => Parameters[name];
 
-    /// <summary>Begins anew with the parts as they are now.</summary>
+    /// <summary>Begins anew and looks up the animated parts again, as some may have come or gone.</summary>
     public void Rebind()
     {
         foreach (var layer in layers) layer.PutBack();
@@ -88,7 +92,10 @@ public sealed class Animator : Component, IMoves
         return IsActive;
     }
 
-    /// <summary>The layer, if there is one and it plays, with all changed parameters heeded.</summary>
+    /// <summary>
+    /// The layer, once it has followed all changed numbers to the state that they call for. Null if there is no such
+    /// layer or the animator can't play.
+    /// </summary>
     AnimatorLayer? Ready(int index)
     {
         if ((uint)index >= (uint)layers.Length || !Begin()) return null;
@@ -100,7 +107,10 @@ public sealed class Animator : Component, IMoves
         return layers[index];
     }
 
-    /// <summary>Others on the same object may ask for a state before this component's own hook has run.</summary>
+    /// <summary>
+    /// Enters the first states, unless that is done; false if the animator can't play. Other components of the object may
+    /// ask for a state even before this one is enabled.
+    /// </summary>
     bool Begin()
     {
         if (isReady) return true;
@@ -111,7 +121,7 @@ public sealed class Animator : Component, IMoves
         return true;
     }
 
-    /// <summary>A layer has entered a state, which may change what others show, and which conditions hold.</summary>
+    /// <summary>Called when a layer enters a state. That may change what other layers show, and which transitions are due.</summary>
     internal void Stir()
     {
         Parameters.HasChanged = true;

@@ -13,7 +13,7 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
 
     public Clip? Current { get; private set; }
 
-    /// <summary>Ended and shown as it ended: nothing is left to write.</summary>
+    /// <summary>Whether the state has ended and its last values are shown, so that nothing is left to do.</summary>
     public bool IsSettled { get; set; }
     public float NormalizedTime => Current switch
     {
@@ -54,7 +54,7 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
         driven = next;
     }
 
-    /// <summary>Lets go of everything: the parts are as they were found.</summary>
+    /// <summary>Leaves the current state and puts the parts back to how they were found.</summary>
     public void PutBack()
     {
         foreach (var value in driven) value.Release(index);
@@ -62,7 +62,7 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
         Current = null;
     }
 
-    /// <summary>Parts may have come or gone: they are looked up anew.</summary>
+    /// <summary>Forgets the parts that clips animate: they are looked up again, as some may have come or gone.</summary>
     public void Forget() => Array.Clear(bound);
 
     public void FollowConditions()

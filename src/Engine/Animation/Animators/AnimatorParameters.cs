@@ -1,13 +1,13 @@
 namespace Velmorra.Engine.Animation;
 
-/// <summary>The numbers of one animator. One that was never set reads 0.</summary>
+/// <summary>Named numbers that code sets on an animator, and that its clips and transitions read. One that was never set is 0.</summary>
 sealed class AnimatorParameters
 {
     static readonly Dictionary<string, float> none = [];
 
     Dictionary<string, float> values = none, defaults = none;
 
-    /// <summary>A value has been set since conditions were last tested.</summary>
+    /// <summary>Whether a number has been set since the transitions were last tested.</summary>
     public bool HasChanged { get; set; }
 
     public float this[string name]
@@ -21,7 +21,7 @@ sealed class AnimatorParameters
         }
     }
 
-    /// <summary>What was set while building is what each new life begins with.</summary>
+    /// <summary>Makes the numbers set until now the defaults, to which <see cref="Reset"/> returns.</summary>
     public void KeepAsDefaults()
     {
         if (values.Count > 0) defaults = new(values, StringComparer.Ordinal);

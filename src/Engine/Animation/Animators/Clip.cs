@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Velmorra.Engine.Animation;
 
-/// <summary>A moment of a clip that code hears of.</summary>
+/// <summary>A moment of a clip, in ticks, at which the animator raises its event with this text.</summary>
 public readonly record struct ClipEvent(long Time, string Text);
 
 /// <summary>
@@ -25,7 +25,7 @@ public sealed class Clip(string name, float length = 0, bool loop = false) : IEn
     internal Transition? AtEnd { get; private set; }
     internal bool HasFactors { get; private set; }
 
-    /// <summary>Nothing moves in an empty state.</summary>
+    /// <summary>Whether the state neither moves anything nor raises events.</summary>
     internal bool IsEmpty => tracks.Count == 0 && events.Count == 0;
 
     public void Add(Track[] more)

@@ -14,10 +14,10 @@ public static class ClipParts
     public static Track[] ScaleY(string path, params Key[] keys) => [new(path, Channel.ScaleY, keys)];
     public static Track[] Fade(string path, params Key[] keys) => [new(path, Channel.Alpha, keys)];
 
-    /// <summary>Fades all below a group.</summary>
+    /// <summary>Fades a control that has a <see cref="UI.Group"/>, with all below it.</summary>
     public static Track[] FadeGroup(string path, params Key[] keys) => [new(path, Channel.GroupAlpha, keys)];
 
-    /// <summary>How much of its <see cref="Graphics.Effect"/> a visual shows: grey, dissolved.</summary>
+    /// <summary>How much of its <see cref="Graphics.Effect"/> a picture shows: how grey it is, or how far dissolved.</summary>
     public static Track[] EffectAmount(string path, params Key[] keys) => [new(path, Channel.EffectAmount, keys)];
 
     /// <summary>Switches the whole object on or off.</summary>
@@ -29,7 +29,7 @@ public static class ClipParts
     public static Track[] Swap(string path, params SpriteKey[] keys) =>
         [new(path, Channel.Sprite, [.. keys.Select((key, index) => new Key(key.Time, index))], Array.ConvertAll(keys, key => key.Sprite))];
 
-    /// <summary>Multiplies the values with a number of the animator: how hard a camera shakes.</summary>
+    /// <summary>Multiplies the values with a number that is set on the animator, like how hard a camera shakes.</summary>
     public static Track[] Times(this Track[] tracks, string number) => Array.ConvertAll(tracks, track => track.Times(number));
 
     public static ClipEvent Event(float time, string text = "") => new(Ticks.From(time), text);

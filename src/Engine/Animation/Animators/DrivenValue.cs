@@ -3,7 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Animation;
 
-/// <summary>One channel of one part: how an animator found it, and how it left it.</summary>
+/// <summary>A property of one part that an animator changes, with the value it had before and the one written last.</summary>
 sealed class DrivenValue(SceneObject? part, string path, Channel channel)
 {
     float found, written;
@@ -12,7 +12,7 @@ sealed class DrivenValue(SceneObject? part, string path, Channel channel)
 
     public bool Is(string otherPath, Channel otherChannel) => channel == otherChannel && path == otherPath;
 
-    /// <summary>A layer begins to drive it, or goes on in a new state.</summary>
+    /// <summary>Called when a layer begins to change the value, or goes on to change it in a new state.</summary>
     public void Take(int layer)
     {
         if (part == null) return;
@@ -43,7 +43,10 @@ sealed class DrivenValue(SceneObject? part, string path, Channel channel)
         else if (part is SpriteRenderer renderer) renderer.Sprite = writtenSprite = foundSprite;
     }
 
-    /// <summary>A layer lets go. With the last one the value is put back, unless somebody else has changed it since.</summary>
+    /// <summary>
+    /// Called when a layer no longer changes the value. After the last one it is put back, unless other
+    /// code has changed it since.
+    /// </summary>
     public void Release(int layer)
     {
         if (part == null || layers == 0) return;

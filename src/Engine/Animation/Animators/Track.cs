@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Animation;
 
-/// <summary>One channel of one part over the time of a clip.</summary>
+/// <summary>How one property of one part changes over the time of a clip.</summary>
 public sealed class Track
 {
     readonly record struct Stop(long Time, float Value, Ease Ease);
@@ -15,11 +15,11 @@ public sealed class Track
         stops = Array.ConvertAll(keys, key => new Stop(Ticks.From(key.Time), key.Value, key.Ease));
     }
 
-    /// <summary>From the animator's object down, "" for that itself.</summary>
+    /// <summary>The names of children that lead from the animator's object to the part, as "a/b"; "" is the object itself.</summary>
     internal string Path { get; }
     internal Channel Channel { get; }
 
-    /// <summary>For a track of sprites: what its values number.</summary>
+    /// <summary>The sprites that the track swaps: its values are indexes into this list. Null for all other tracks.</summary>
     internal string[]? Sprites { get; }
 
     /// <summary>The animator's number that the values are multiplied with, if any.</summary>
@@ -32,7 +32,10 @@ public sealed class Track
     Track(string path, Channel channel, Stop[] stops, string[]? sprites) =>
         (Path, Channel, this.stops, Sprites) = (path, channel, stops, sprites);
 
-    /// <summary>False before the first key of a track that changes in steps.</summary>
+    /// <summary>
+    /// The value at a time of the clip. False if there is none yet: before the first key of a
+    /// track that changes in steps.
+    /// </summary>
     internal bool TryAt(long time, out float value)
     {
         value = 0;

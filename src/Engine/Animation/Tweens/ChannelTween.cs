@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmorra.Engine.Animation;
 
-/// <summary>Moves up to four neighbouring channels of an object from where they are to given values.</summary>
+/// <summary>Changes up to four neighbouring channels of an object, like X, Y and Z, from their present values to given ones.</summary>
 sealed class ChannelTween(SceneObject thing, Channel first, int count, Vector4 to, float seconds) : Tween(thing, seconds)
 {
     Vector4 from;

@@ -3,10 +3,10 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Engine.Animation;
 
-/// <summary>Tweens of what only controls have.</summary>
+/// <summary>Tweens of properties that only controls have.</summary>
 public static class ControlTweens
 {
-    /// <summary>To a place counted from the anchors.</summary>
+    /// <summary>Moves a control to a position relative to its anchors.</summary>
     public static Tween MoveAnchoredTo(this Rect rect, Vector2 place, float seconds) =>
         new ChannelTween(rect, Channel.AnchoredX, 2, new(place, 0, 0), seconds);
 
@@ -15,7 +15,7 @@ public static class ControlTweens
 
     public static Tween SizeTo(this Rect rect, Vector2 size, float seconds) => new ChannelTween(rect, Channel.Width, 2, new(size, 0, 0), seconds);
 
-    /// <summary>1 is the top, 0 the bottom.</summary>
+    /// <summary>Scrolls to a position: 1 is the top, 0 the bottom.</summary>
     public static Tween ScrollTo(this ScrollView view, float verticalPosition, float seconds) =>
         new ValueTween(() => view.VerticalPosition, verticalPosition, seconds, at => view.VerticalPosition = (float)at, drives: true).On(view);
 }

@@ -10,7 +10,10 @@ sealed class PunchTween(SceneObject thing, Vector2 amount, float seconds, int vi
 
     internal override uint Drives => 1 << (int)Channel.ScaleX | 1 << (int)Channel.ScaleY;
 
-    /// <summary>One that cuts into another swings about the same rest, or quick taps would make a thing grow.</summary>
+    /// <summary>
+    /// Takes the present scale as the one to swing about. If another punch is still running, its resting scale is taken
+    /// instead, or quick taps would make an object grow.
+    /// </summary>
     private protected override void Begin()
     {
         rest = thing.Scale;

@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Animation;
 
 /// <summary>
-/// Tweens one after the other or side by side, as one. It ends without a word when all objects that it moves have gone,
-/// or had their tweens killed, before it was done with them.
+/// Plays tweens one after the other or side by side, as if they were one. If all objects that it moves are destroyed, or
+/// their tweens killed, before it is done with them, it ends without callbacks.
 /// </summary>
 public sealed class Sequence : Tween
 {
@@ -13,10 +13,10 @@ public sealed class Sequence : Tween
 
     public Sequence() => With(Ease.Linear);
 
-    /// <summary>Plays after all so far.</summary>
+    /// <summary>Plays a tween after all that were added before.</summary>
     public Sequence Append(Tween tween) => Insert(tween, Length);
 
-    /// <summary>Plays beside the one appended last.</summary>
+    /// <summary>Plays a tween beside the one added last: both begin together.</summary>
     public Sequence Join(Tween tween) => Insert(tween, lastStart);
 
     public Sequence Wait(float seconds)
@@ -91,7 +91,7 @@ public sealed class Sequence : Tween
     }
 }
 
-/// <summary>A moment in a sequence.</summary>
+/// <summary>Calls an action at its turn in a sequence.</summary>
 sealed class CallTween : Tween
 {
     public CallTween(Action action) => OnDone(action);

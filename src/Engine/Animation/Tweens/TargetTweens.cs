@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Animation;
 
-/// <summary>The tweens on one object, as a chain that begins in it.</summary>
+/// <summary>The tweens on one object, as a linked list that begins in the object itself.</summary>
 static class TargetTweens
 {
     public static void Join(Tween tween)
@@ -23,7 +23,10 @@ static class TargetTweens
         tween.NextOnTarget = null;
     }
 
-    /// <summary>Takes what a beginning tween drives away from all that drive it now, but for those of its own sequence.</summary>
+    /// <summary>
+    /// Called when a tween begins: from now on it alone changes its properties of the object. Other tweens lose them,
+    /// except those of the same sequence.
+    /// </summary>
     public static void Outdo(Tween tween)
     {
         if (tween.Drives == 0) return;

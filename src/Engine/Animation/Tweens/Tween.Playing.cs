@@ -10,7 +10,10 @@ public abstract partial class Tween
         return !IsFinished;
     }
 
-    /// <summary>Moves on to a time since the tween was made. An error ends only this one.</summary>
+    /// <summary>
+    /// Moves on to a time, in ticks since the tween was made; for a part of a sequence, since that reached it. An
+    /// error ends only this tween.
+    /// </summary>
     internal void GoTo(long time)
     {
         if (phase >= Phase.Done) return;
@@ -24,7 +27,7 @@ public abstract partial class Tween
         }
     }
 
-    /// <summary>Back to an earlier time, without callbacks; from there it can go on again.</summary>
+    /// <summary>Goes back to an earlier time, without callbacks; from there the tween can go on again.</summary>
     internal void GoBack(long time)
     {
         if (!hasStart || IsDead) return;
@@ -62,7 +65,7 @@ public abstract partial class Tween
         return backAndForth && turn % 2 == 1 ? Length - place : place;
     }
 
-    /// <summary>The share of the change that is done at a place within the turn.</summary>
+    /// <summary>The share of the change that is done after so many ticks of a turn, as the ease or the curve has it.</summary>
     private protected float Shape(long place)
     {
         float share = Length == 0 ? 1 : (float)(place / (double)Length);
@@ -71,19 +74,19 @@ public abstract partial class Tween
 
     private protected bool IsShaped => curve != null || ease != Ease.Linear;
 
-    /// <summary>Once, when the delay is over: the time to read start values.</summary>
+    /// <summary>Called once, when the delay is over, to read the start values.</summary>
     private protected virtual void Begin() { }
 
-    /// <summary>Shows the state at so many ticks within a turn.</summary>
+    /// <summary>Shows how far the change is after so many ticks of a turn.</summary>
     private protected abstract void Place(long place);
 
-    /// <summary>A turn has ended and another follows; what was left of it has to be played out.</summary>
+    /// <summary>Called when a turn has ended and another follows, to play the rest of the old one.</summary>
     private protected virtual void EndTurn(bool backAndForth, bool wasBack) { }
 
-    /// <summary>The properties that this one drives, as bits by <see cref="Channel"/>.</summary>
+    /// <summary>The properties that this tween changes, as bits by <see cref="Channel"/>.</summary>
     internal virtual uint Drives => 0;
 
-    /// <summary>Takes properties away: one that began later drives them now.</summary>
+    /// <summary>Makes the tween leave these properties alone, because a later one changes them now.</summary>
     internal void Yield(uint channels) => lost |= channels;
 
     private protected bool HasLost(uint channels) => (lost & channels) != 0;

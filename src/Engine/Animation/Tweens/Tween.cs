@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Animation;
 
 /// <summary>
-/// A change over time. It runs by itself from the moment it is made, also while its target is inactive, and ends
-/// without a word when the target is destroyed. Of two on one property, the one that began later wins.
+/// A change over time. It runs by itself from the moment it is made, also while its target is inactive, and ends without
+/// callbacks when the target is destroyed. If two tweens change the same property, the one that began later wins.
 /// </summary>
 public abstract partial class Tween : IFinishes, IMoves
 {
@@ -34,15 +34,15 @@ public abstract partial class Tween : IFinishes, IMoves
     internal bool IsKilled => phase == Phase.Killed;
     private protected bool IsEndless => turns < 0;
 
-    /// <summary>The sequence that leads this part, if any.</summary>
+    /// <summary>The sequence that this tween is a part of, if any.</summary>
     internal Sequence? Lead { get; set; }
     internal EngineObject? Target { get; private set; }
     internal Tween? NextOnTarget { get; set; }
 
-    /// <summary>Length of one turn in ticks.</summary>
+    /// <summary>The ticks of one turn: of the change from start to end, which a loop repeats.</summary>
     private protected long Length { get; set; }
 
-    /// <summary>Delay and all turns; as good as forever for an endless one.</summary>
+    /// <summary>The ticks of the delay and all turns together; practically for ever if the loop is endless.</summary>
     internal long WholeLength => turns < 0 && Length > 0 ? long.MaxValue / 4 : delay + Length * Math.Max(turns, 1);
 
     bool IMoves.IsListed { get; set; }
@@ -50,13 +50,13 @@ public abstract partial class Tween : IFinishes, IMoves
     public Tween With(Ease ease) { this.ease = ease; curve = null; return this; }
     public Tween With(Curve curve) { this.curve = curve; return this; }
 
-    /// <summary>Begins so much later; the start value is read then.</summary>
+    /// <summary>Delays the tween. Only then does it read the value from which it starts.</summary>
     public Tween After(float seconds) { delay = Ticks.From(seconds); return this; }
 
-    /// <summary>Runs on, whatever the time scale of the game.</summary>
+    /// <summary>Runs at its own speed, whatever the time scale of the game.</summary>
     public Tween Unscaled() { clock.IgnoreTimeScale(); return this; }
 
-    /// <summary>Repeats from the start, or there and back in turns; -1 is for ever.</summary>
+    /// <summary>Plays the change so many times, each from the start or, if asked, there and back by turns; -1 is for ever.</summary>
     public Tween Loop(int times = -1, bool backAndForth = false)
     {
         turns = times;
@@ -77,7 +77,7 @@ public abstract partial class Tween : IFinishes, IMoves
     public Tween OnUpdate(Action action) { updated += action; return this; }
     public Tween OnDone(Action action) { done += action; return this; }
 
-    /// <summary>Stops where it stands, without a callback.</summary>
+    /// <summary>Stops the tween where it is, without callbacks.</summary>
     public void Kill()
     {
         if (phase == Phase.Killed || (phase == Phase.Done && Lead == null)) return;
@@ -85,7 +85,7 @@ public abstract partial class Tween : IFinishes, IMoves
         Retire();
     }
 
-    /// <summary>Makes a finished or killed one fit to go back.</summary>
+    /// <summary>Revives a finished or killed tween, so that it can go back to its start.</summary>
     internal virtual void Reopen()
     {
         TargetTweens.Leave(this);
@@ -95,6 +95,6 @@ public abstract partial class Tween : IFinishes, IMoves
         lost = 0;
     }
 
-    /// <summary>Ended for good: nobody needs to find it any more.</summary>
+    /// <summary>Called when the tween has ended for good: takes it off the list of its target.</summary>
     internal virtual void Retire() => TargetTweens.Leave(this);
 }

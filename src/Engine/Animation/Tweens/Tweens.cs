@@ -4,10 +4,10 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Animation;
 
-/// <summary>Starts tweens. Each reads where the object is when it begins, after its delay.</summary>
+/// <summary>Starts tweens. Each starts from where the object is when the tween's delay is over.</summary>
 public static class Tweens
 {
-    /// <summary>To a place within the parent.</summary>
+    /// <summary>Moves to a position within the parent.</summary>
     public static Tween MoveTo(this SceneObject thing, Vector3 place, float seconds) =>
         new ChannelTween(thing, Channel.X, 3, new(place, 0), seconds);
 
@@ -16,7 +16,7 @@ public static class Tweens
 
     public static Tween MoveToWorld(this SceneObject thing, Vector3 place, float seconds) => new PathTween(thing, [place], seconds);
 
-    /// <summary>Through all points, on a smooth line from where the object is.</summary>
+    /// <summary>Moves through all points, on a smooth line from where the object is.</summary>
     public static Tween PathTo(this SceneObject thing, ReadOnlySpan<Vector3> worldPoints, float seconds) => new PathTween(thing, worldPoints, seconds);
 
     public static Tween ScaleTo(this SceneObject thing, Vector2 scale, float seconds) =>
@@ -24,7 +24,7 @@ public static class Tweens
 
     public static Tween ScaleTo(this SceneObject thing, float scale, float seconds) => thing.ScaleTo(new Vector2(scale), seconds);
 
-    /// <summary>From a part of its size to the whole, a little beyond and back: how a thing appears.</summary>
+    /// <summary>Makes an object appear: it grows from a part of its size to the whole, a little beyond and back.</summary>
     public static Tween PopIn(this SceneObject thing, float from, float seconds)
     {
         thing.Scale = new(from);
@@ -34,7 +34,10 @@ public static class Tweens
     public static Tween RotateTo(this SceneObject thing, float degrees, float seconds) =>
         new ChannelTween(thing, Channel.Rotation, 1, new(degrees), seconds);
 
-    /// <summary>A jolt that dies away: so many swings, and how far (0 to 1) they reach to the other side.</summary>
+    /// <summary>
+    /// Jolts an object: its size swings so many times, less and less. The elasticity (0 to 1) is how far it
+    /// swings to the other side.
+    /// </summary>
     public static Tween PunchScale(this SceneObject thing, Vector2 amount, float seconds, int vibrations = 6, float elasticity = 1) =>
         new PunchTween(thing, amount, seconds, vibrations, elasticity);
 
@@ -55,7 +58,7 @@ public static class Tweens
 
     public static Tween Value(float from, float to, float seconds, Action<float> show) => Value(() => from, to, seconds, show);
 
-    /// <summary>The start value is asked for when the tween begins.</summary>
+    /// <summary>Counts from one number to another and shows each value. The start is asked for when the tween begins.</summary>
     public static Tween Value(Func<float> from, float to, float seconds, Action<float> show) =>
         new ValueTween(() => from(), to, seconds, value => show((float)value));
 
@@ -65,12 +68,12 @@ public static class Tweens
     public static Tween Count(long from, long to, float seconds, Action<long> show) =>
         new ValueTween(() => from, to, seconds, value => show((long)Math.Round(value)));
 
-    /// <summary>Whether any is on its way or still to begin.</summary>
+    /// <summary>Whether an object has tweens that are running or have yet to begin.</summary>
     public static bool AreOn(EngineObject target) => target.FirstTween != null;
 
     /// <summary>Stops all tweens on an object where they stand, without callbacks.</summary>
     public static void KillAll(EngineObject target) => TargetTweens.KillAll(target, putBack: false);
 
-    /// <summary>Stops them too, but first puts the object back to where they began.</summary>
+    /// <summary>Stops all tweens on an object and puts it back to where they began.</summary>
     public static void RewindAll(EngineObject target) => TargetTweens.KillAll(target, putBack: true);
 }

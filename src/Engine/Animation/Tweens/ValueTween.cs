@@ -1,6 +1,9 @@
 namespace Velmorra.Engine.Animation;
 
-/// <summary>Hands each value between two numbers to a callback; it may stand for the one value that its target has.</summary>
+/// <summary>
+/// Counts from one number to another and hands each value to a callback. With <c>drives</c>, a later one on the
+/// same object takes its place.
+/// </summary>
 sealed class ValueTween(Func<double> from, double to, float seconds, Action<double> show, bool drives = false) : Tween(null, seconds)
 {
     double start;

@@ -18,7 +18,8 @@ public static class DeviceInfo
     /// <summary>The computer's model, like the name of a laptop, or "PC" where the system doesn't tell it.</summary>
     public static string Model { get; } = Read(ProductFile).FirstOrDefault() is { Length: > 0 } name ? name : "PC";
     public static string System { get; } = RuntimeInformation.OSDescription;
-    public static string Processor => Find("model name") ?? Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER") ?? RuntimeInformation.ProcessArchitecture.ToString();
+    public static string Processor => Find("model name")
+        ?? Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER") ?? RuntimeInformation.ProcessArchitecture.ToString();
 
     /// <summary>Empty where the system doesn't tell.</summary>
     public static string ProcessorMegahertz => OperatingSystem.IsWindows() ? AskRegistry() : Find("cpu MHz")?.Split('.')[0] ?? ReadKilohertz();

@@ -10,7 +10,7 @@ public sealed class Bone
 
     internal Bone(Skeleton skeleton, int index) => (this.skeleton, this.index) = (skeleton, index);
 
-    /// <summary>Degrees in its parent, counter-clockwise.</summary>
+    /// <summary>The turn within the parent bone, in degrees counter-clockwise.</summary>
     public float Rotation
     {
         get => skeleton.OwnPose(index).Rotation;
@@ -21,7 +21,7 @@ public sealed class Bone
         }
     }
 
-    /// <summary>From its own places to the world's, with everything that plays.</summary>
+    /// <summary>The matrix that turns positions on the bone into positions in the world, with all running animations counted in.</summary>
     public Matrix3x2 World => skeleton.ToWorldFrom(index);
 }
 

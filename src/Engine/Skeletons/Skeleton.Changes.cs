@@ -10,12 +10,15 @@ public sealed partial class Skeleton
     bool isPosed, isChanging;
 
     /// <summary>
-    /// Seconds in which the bones go from one animation into another that is played in its place; pictures change at once.
-    /// What was queued follows without that: it should begin where the one before it ends.
+    /// The seconds in which the bones move over from one animation to another that replaces it; pictures change at once.
+    /// A queued animation follows without that, as it should begin where the one before it ends.
     /// </summary>
     public float ChangeSeconds { get; init; }
 
-    /// <summary>What a track plays is about to be cut off.</summary>
+    /// <summary>
+    /// Called when an animation is about to be replaced: keeps the present pose, from which the bones
+    /// move over to the next one.
+    /// </summary>
     internal void KeepPose()
     {
         if (ChangeSeconds <= 0 || !isPosed) return;

@@ -56,7 +56,8 @@ public sealed partial class Skeleton
             ref readonly var point = ref points[i];
             var at = Vector2.Lerp(Vector2.Transform(point.PlaceA, worlds[point.BoneA]), Vector2.Transform(point.PlaceB, worlds[point.BoneB]), point.Share);
             if (isLit) tint = painter.Tint(color * LightOn(at));
-            vertices[i] = new(Vector2.Transform(at, toScreen), new(uv.Left + (uv.Right - uv.Left) * point.Uv.X, uv.Bottom + (uv.Top - uv.Bottom) * point.Uv.Y), tint);
+            vertices[i] = new(Vector2.Transform(at, toScreen),
+                new(uv.Left + (uv.Right - uv.Left) * point.Uv.X, uv.Bottom + (uv.Top - uv.Bottom) * point.Uv.Y), tint);
             if (i < 2) continue;
             (indices[i * 3 - 6], indices[i * 3 - 5], indices[i * 3 - 4]) = (first + i - 2, first + i - 1, first + i);
         }

@@ -4,15 +4,15 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>The light of a place on its own parts, and on whoever stands in it.</summary>
+/// <summary>How the light of a room falls on its own parts, and on figures that stand in it.</summary>
 public sealed partial class Skeleton
 {
-    /// <summary>Corners carry the light: a larger part has some inside as well.</summary>
+    /// <summary>The largest area, in units across, that is lit by its corners alone. Larger parts are cut into several.</summary>
     const float LargestCell = 200;
 
     Matrix3x2 toPlace;
 
-    /// <summary>The place whose light falls on somebody.</summary>
+    /// <summary>The room whose light falls on this figure; null for none.</summary>
     public Skeleton? StandsIn { get; set => Picture.Set(ref field, value); }
 
     void FindLight(ref SlotPose slot, int bone)
@@ -41,7 +41,7 @@ public sealed partial class Skeleton
             vertices[i] = new(Vector2.Transform(at, toScreen), new(float.Lerp(uv.Left, uv.Right, part.X), float.Lerp(uv.Bottom, uv.Top, part.Y)),
                 painter.Tint(color * LightOn(at)));
         }
-        // What sways stands still there, and needn't be drawn anew.
+        // Beside the screen a swaying part stands still, so that it needn't be drawn anew.
         if (painter.CanGoOn) GoOn(painter, sprite, place.M12 == 0 ? place : rest, toScreen, color, air, rows);
         for (int i = 0; i < columns * rows; i++)
         {
@@ -50,7 +50,7 @@ public sealed partial class Skeleton
         }
     }
 
-    /// <summary>Beside the screen, in the light that falls on the edges.</summary>
+    /// <summary>Continues a sprite beside the screen, where the window is wider, in the light that falls on its edges.</summary>
     void GoOn(Painter painter, Sprite sprite, in Matrix3x2 place, in Matrix3x2 toScreen, Color color, float air, int rows)
     {
         Span<Color> left = stackalloc Color[rows + 1], right = stackalloc Color[rows + 1];
@@ -59,7 +59,8 @@ public sealed partial class Skeleton
             left[row] = painter.Tinted(color * LightOn(Vector2.Transform(new(0, row / (float)rows), place)));
             right[row] = painter.Tinted(color * LightOn(Vector2.Transform(new(1, row / (float)rows), place)));
         }
-        painter.GoOn(sprite, sprite.Uv, Vector2.Transform(place.Translation, toScreen), Vector2.Transform(Vector2.One, place * toScreen), left, right, air, isPart: true);
+        painter.GoOn(sprite, sprite.Uv, Vector2.Transform(place.Translation, toScreen), Vector2.Transform(Vector2.One, place * toScreen),
+            left, right, air, isPart: true);
     }
 
     static int Cells(float x, float y) => 1 + (int)(MathF.Sqrt(x * x + y * y) / LargestCell);

@@ -39,7 +39,7 @@ public sealed partial class Skeleton
     internal ref BonePose OwnPose(int bone) => ref own[bone];
     internal void BoneMoved() => Wake();
 
-    /// <summary>From a bone's places to those of the skeleton.</summary>
+    /// <summary>The matrix that turns positions on a bone into positions in the skeleton.</summary>
     internal Matrix3x2 BoneMatrix(int bone)
     {
         if (isStale) UpdateBones();
@@ -84,7 +84,7 @@ public sealed partial class Skeleton
         }
     }
 
-    /// <summary>An animated bone forgets what was set by hand.</summary>
+    /// <summary>Moves a bone as an animation wants it. What was set by hand is forgotten.</summary>
     void Move(Timeline line, float value)
     {
         ref var pose = ref posed[line.Target];

@@ -37,7 +37,7 @@ public sealed partial class Skeleton
         return isChanging;
     }
 
-    /// <summary>Something is to be shown anew: the pose is made in the next animation step, and now too if it is drawn before.</summary>
+    /// <summary>Called when the pose has to be made anew: in the next animation step, or before if the skeleton is drawn earlier.</summary>
     void Wake()
     {
         isStale = true;

@@ -5,7 +5,7 @@ namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
 /// A picture of many parts that hang on bones, wears skins, and plays animations on numbered tracks, of which the higher
-/// ones win. It goes with game time. A name that its data lacks is nothing.
+/// ones win. It moves with game time. Names that its data lacks are ignored.
 /// </summary>
 public sealed partial class Skeleton : Visual, IMoves
 {
@@ -18,7 +18,7 @@ public sealed partial class Skeleton : Visual, IMoves
     /// <summary>Reads assets/skeletons/NAME.json on first use.</summary>
     public Skeleton(string name) => Data = SkeletonData.Get(name);
 
-    /// <summary>A new one starts at rest, in its initial skin; none leaves nothing to see.</summary>
+    /// <summary>What the skeleton consists of. When set, it starts at rest and in its initial skin; null shows nothing.</summary>
     public SkeletonData? Data
     {
         get => data;
@@ -29,10 +29,10 @@ public sealed partial class Skeleton : Visual, IMoves
         }
     }
 
-    /// <summary>What it wears after <see cref="Initialize"/>.</summary>
+    /// <summary>The name of the skin that is worn after <see cref="Initialize"/>.</summary>
     public string InitialSkin { get; set; } = SkeletonSkin.DefaultName;
 
-    /// <summary>What it wears above the attachments that are always there.</summary>
+    /// <summary>The skin that is worn, above the attachments that are always there.</summary>
     public SkeletonSkin? Skin
     {
         get => skin;
@@ -46,12 +46,12 @@ public sealed partial class Skeleton : Visual, IMoves
     /// <summary>Mirrors it from left to right.</summary>
     public bool FlipX { get => flipX; set { if (flipX != value) { flipX = value; Picture.Changed(); } } }
 
-    /// <summary>Lies in its canvas by tree order, as a control does, instead of by its own order.</summary>
+    /// <summary>Whether it is drawn in the tree order of its canvas, as a control is, instead of by its own order.</summary>
     public bool InCanvas { get; init; }
 
     protected internal override bool FollowsCanvas => InCanvas;
 
-    /// <summary>Drops all tracks without a word, puts the bones to rest and the initial skin on.</summary>
+    /// <summary>Stops all animations without callbacks, puts the bones to rest and the initial skin on.</summary>
     public void Initialize()
     {
         tracks.Clear();
@@ -93,7 +93,7 @@ public sealed partial class Skeleton : Visual, IMoves
         Wake();
     }
 
-    /// <summary>What plays or has ended on a track.</summary>
+    /// <summary>The animation that plays on a track, or has ended there; null if there is none.</summary>
     public TrackEntry? Playing(int track) => FindTrack(track)?.Current;
 
     /// <summary>The seconds that an animation takes; 0 for one that is not there.</summary>

@@ -5,12 +5,15 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// Still pictures of skeletons at rest, painted straight from the art files: a card can show a room that isn't loaded. All
-/// the work is done where sprites are drawn.
+/// Still pictures of skeletons at rest, painted straight from the art files, so that a card can show a room that isn't
+/// loaded. Reading and painting happen on another thread, as for all painted sprites.
 /// </summary>
 public static class SkeletonPicture
 {
-    /// <summary>A part of the skeleton's own places, which fills the picture, with round corners and in the given skins above what is always there.</summary>
+    /// <summary>
+    /// Pictures an area of a skeleton, like a corner of a room, with rounded corners. The given skins are worn above
+    /// the one that always shows.
+    /// </summary>
     public static Sprite Of(string skeleton, Vector2 size, float rounding, SKRect area, params string[] skins) => Paint(skeleton, size, skins, canvas =>
     {
         using var frame = new SKRoundRect(new(0, 0, size.X, size.Y), rounding);
@@ -20,7 +23,10 @@ public static class SkeletonPicture
         if (data.Light is { } light) Shine(canvas, light, size, area);
     });
 
-    /// <summary>What one skin brings, as large as there is room. A thing that can't be shown so has a skin NAME_icon.</summary>
+    /// <summary>
+    /// Pictures what one skin shows, like a single sofa, as large as there is room. Where that doesn't look right, there
+    /// is a skin NAME_icon, which is shown instead.
+    /// </summary>
     public static Sprite OfSkin(string skeleton, Vector2 size, string skin) => Paint(skeleton, size, [skin], canvas =>
     {
         var data = Read(skeleton);
@@ -41,12 +47,14 @@ public static class SkeletonPicture
         foreach (var part in parts) Draw(canvas, part.Picture, part.Place * toPicture, part.Color);
     }
 
-    /// <summary>On all that was drawn.</summary>
+    /// <summary>Lights up what has been drawn so far.</summary>
     static void Shine(SKCanvas canvas, PlaceLight light, Vector2 size, SKRect area)
     {
         using var layer = new SKPaint { BlendMode = SKBlendMode.Modulate };
         canvas.SaveLayer(layer);
-        Draw(canvas, light.Picture, Matrix3x2.CreateScale(light.Picture.Size) * Matrix3x2.CreateTranslation(light.At - light.Picture.Size / 2) * ToPicture(size, area), Color.White);
+        Draw(canvas, light.Picture,
+            Matrix3x2.CreateScale(light.Picture.Size) * Matrix3x2.CreateTranslation(light.At - light.Picture.Size / 2) * ToPicture(size, area),
+            Color.White);
         canvas.Restore();
     }
 
@@ -56,7 +64,7 @@ public static class SkeletonPicture
         return new(scale, 0, 0, -scale, -shown.Left * scale, shown.Bottom * scale);
     }
 
-    /// <summary>Each with the way from the unit square to the skeleton.</summary>
+    /// <summary>The pictures that these skins show, each with the matrix from the unit square to the skeleton.</summary>
     static List<(Sprite Picture, Matrix3x2 Place, Color Color)> Parts(SkeletonData data, string[] skins)
     {
         var bones = MeshMaker.Rest(data.Bones);
@@ -106,7 +114,10 @@ public static class SkeletonPicture
         return new(low.X, low.Y, high.X, high.Y);
     }
 
-    /// <summary>The same middle, and the shape of the picture. Of something very long the ends are left out.</summary>
+    /// <summary>
+    /// The area to show for something with these bounds: in the shape of the picture, with the same middle. Of something
+    /// very long the ends are left out.
+    /// </summary>
     static SKRect Fit(SKRect bounds, Vector2 size)
     {
         const float longest = 1.7f;

@@ -9,27 +9,30 @@ public static class AppFolders
 
     static AppFolders() => GameLoop.OnReset(Reset);
 
-    /// <summary>The files beside the program, whatever the options of the start say.</summary>
+    /// <summary>The folder of the files that came with the program, even if <see cref="Assets"/> is set to another.</summary>
     public static string Shipped { get; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
-    /// <summary>The player's own folder; two windows with different ones are two players.</summary>
+    /// <summary>The folder for all that the program saves. Two windows with different ones are two players.</summary>
     public static string Writable => writable ??= Make(chosen ?? DefaultWritable);
 
-    /// <summary>The read-only files beside the program.</summary>
+    /// <summary>
+    /// The folder of the files that the game only reads, like texts and tables: those that came with it, unless a
+    /// test or tool has others.
+    /// </summary>
     public static string Assets => assets ?? Shipped;
 
     static string DefaultWritable => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Velmorra");
 
-    /// <summary>Takes what stands behind the program's name: nothing, or the player's folder.</summary>
+    /// <summary>Reads the options with which the program was started: none, or --data and the player's folder.</summary>
     public static void Use(string[] options)
     {
         if (options is ["--data", { Length: > 0 } folder]) Use(writableFolder: folder);
         else if (options.Length > 0) throw new HopelessException("Start_Option", string.Join(' ', options));
     }
 
-    /// <summary>What is null keeps its default.</summary>
+    /// <summary>Chooses the two folders; null is the default.</summary>
     public static void Use(string? writableFolder = null, string? assetsFolder = null)
     {
         Reset();

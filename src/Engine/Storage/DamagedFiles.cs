@@ -18,13 +18,19 @@ public static class DamagedFiles
         Log.Error($"{path}: {damage}");
     }
 
-    /// <summary>The player asks for what can't be shown.</summary>
+    /// <summary>Tells the player of the last damaged file once more, as when they want to play a level that can't be read.</summary>
     public static void Remind() => untold = latest;
 
-    /// <summary>One that the player hasn't heard of. Of many at once the log names the others.</summary>
+    /// <summary>
+    /// The damaged file to tell the player of now, if any. Of many that turn up at once only the last is
+    /// told; the log names all.
+    /// </summary>
     public static string? Take() => Interlocked.Exchange(ref untold, null);
 
-    /// <summary>It isn't damaged, but can't be opened: somebody else has it. The game goes on without what it is for.</summary>
+    /// <summary>
+    /// Reports a file that can't be opened because another program has it. It isn't damaged, but the game
+    /// has to go on without it.
+    /// </summary>
     public static void ReportHeld(string path) => held = path;
 
     public static string? TakeHeld() => Interlocked.Exchange(ref held, null);

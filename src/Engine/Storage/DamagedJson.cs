@@ -5,24 +5,24 @@ using System.Text.RegularExpressions;
 namespace Velmorra.Engine.Storage;
 
 /// <summary>
-/// Reads stored text that a person or a bad disk has changed: what doesn't fit its place is left out, an entry of a list as a
-/// whole, and null counts as nothing. The rest holds.
+/// Reads stored JSON that a person or a bad disk may have changed. A value that doesn't fit is left out, in a list with
+/// its whole entry, and null counts as missing. All else is kept.
 /// </summary>
 public static partial class DamagedJson
 {
     static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
 
-    /// <summary>Throws a <see cref="JsonException"/> for text of which nothing can be read.</summary>
-    /// <param name="leftOut">The places of what was left out; none in a sound text.</param>
+    /// <summary>Reads text that a person may have edited. Throws a <see cref="JsonException"/> if nothing in it can be read.</summary>
+    /// <param name="leftOut">The paths of all values that were left out; none for a sound text.</param>
     public static T? Read<T>(string text, out List<string> leftOut)
     {
         leftOut = [];
         return Fit<T>(JsonNode.Parse(text, documentOptions: strict), leftOut);
     }
 
-    /// <summary>For what no person writes: letters may be wrong or missing anywhere.</summary>
-    /// <param name="leftOut">Names also what the text may have had, and now lacks.</param>
-    /// <param name="isDamaged">True also if nothing had to be left out.</param>
+    /// <summary>Reads text that only the program writes. If it is damaged, letters may be wrong or missing anywhere.</summary>
+    /// <param name="leftOut">The paths of all values that were left out, or that a damaged text lacks and may have had.</param>
+    /// <param name="isDamaged">Whether anything was wrong with the text, even if nothing had to be left out.</param>
     public static T? ReadTorn<T>(string text, out List<string> leftOut, out bool isDamaged)
     {
         (leftOut, isDamaged) = ([], false);
@@ -73,7 +73,10 @@ public static partial class DamagedJson
         }
     }
 
-    /// <summary>False for what isn't there, or is all there is.</summary>
+    /// <summary>
+    /// Removes the value at a path, in a list with its whole entry. False if there is no such value, or if the
+    /// path means the whole text.
+    /// </summary>
     static bool Remove(JsonNode? tree, string path)
     {
         Action? remove = null;

@@ -1,11 +1,14 @@
 namespace Velmorra.Engine.Storage;
 
-/// <summary>A file that another program holds, as a backup or a virus scanner does on Windows, is free again in a moment.</summary>
+/// <summary>
+/// Waits for files that another program holds, as a backup or a virus scanner does on Windows: they
+/// are free again in a moment.
+/// </summary>
 public static class HeldFile
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(2), pause = TimeSpan.FromMilliseconds(50);
 
-    /// <summary>What Windows, Linux and macOS say of one.</summary>
+    /// <summary>The error codes by which Windows, Linux and macOS say that another program holds the file.</summary>
     static readonly int[] held = [unchecked((int)0x80070020), unchecked((int)0x80070021), 11, 35];
 
     public static bool Is(Exception error) => error is IOException && held.Contains(error.HResult);
@@ -20,7 +23,11 @@ public static class HeldFile
         }
     }
 
-    /// <summary>Who replaces one on Windows hears that it isn't theirs, or that it can't be moved.</summary>
+    /// <summary>
+    /// Whether the error may be gone in a moment. On Windows, replacing a held file fails with errors of its own: access
+    /// denied, or a file that can't be moved.
+    /// </summary>
     static bool MayPass(Exception error) =>
-        Is(error) || OperatingSystem.IsWindows() && (error is UnauthorizedAccessException || error.HResult is >= unchecked((int)0x80070497) and <= unchecked((int)0x80070499));
+        Is(error) || OperatingSystem.IsWindows()
+        && (error is UnauthorizedAccessException || error.HResult is >= unchecked((int)0x80070497) and <= unchecked((int)0x80070499));
 }

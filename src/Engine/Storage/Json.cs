@@ -12,10 +12,10 @@ namespace Velmorra.Engine.Storage;
 /// </summary>
 public static class Json
 {
-    /// <summary>Fields and settable properties, those of the bases first.</summary>
+    /// <summary>Writes fields and settable properties, those of base classes first.</summary>
     public static readonly JsonSerializerOptions Options = Create(MemberOrder.BasesFirst);
 
-    /// <summary>Fields, then every property: the type's own, then the inherited ones.</summary>
+    /// <summary>Writes fields, then every property: in both the type's own first, then the inherited ones.</summary>
     public static readonly JsonSerializerOptions OwnFirst = Create(MemberOrder.OwnFirst);
 
     public static string Write<T>(T value, JsonSerializerOptions? options = null) =>
@@ -33,9 +33,10 @@ public static class Json
     public static JsonObject ToTree<T>(T value, JsonSerializerOptions? options = null) =>
         JsonSerializer.SerializeToNode(value, TypeOf(value), options ?? Options)?.AsObject() ?? [];
 
-    public static IEnumerable<string> MembersOf(Type type) => Options.GetTypeInfo(type).Properties.Where(static member => member.Get != null).Select(static member => member.Name);
+    public static IEnumerable<string> MembersOf(Type type) =>
+        Options.GetTypeInfo(type).Properties.Where(static member => member.Get != null).Select(static member => member.Name);
 
-    /// <summary>A value held by a base or interface type is written whole.</summary>
+    /// <summary>The type of the value itself, so that one held as a base class or an interface is written whole.</summary>
     static Type TypeOf<T>(T value) => value?.GetType() ?? typeof(T);
 
     static JsonSerializerOptions Create(Action<JsonTypeInfo> order) => new()

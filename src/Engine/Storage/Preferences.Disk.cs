@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Velmorra.Engine.Storage;
 
-/// <summary>Their file, and what becomes of changes that the disk refuses.</summary>
+/// <summary>The file of the preferences, and what happens to changes that can't be written.</summary>
 public static partial class Preferences
 {
     const string OldSuffix = ".old";
@@ -13,7 +13,7 @@ public static partial class Preferences
     static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
     static volatile bool isErased, isRefused, isRefusalTold;
 
-    /// <summary>What still has to be written; newer content takes its place.</summary>
+    /// <summary>The content that still has to be written. Newer content replaces it.</summary>
     static Content? waiting;
 
     sealed record Content(string Path, string Text);
@@ -23,14 +23,17 @@ public static partial class Preferences
     /// <summary>Done once the disk has all that was flushed in the background until now.</summary>
     public static Task Writing { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Writes what changed. What the disk refuses is tried again every two seconds, and when the game pauses or ends.</summary>
+    /// <summary>
+    /// Writes all changes to the disk. If that fails, it is tried again every two seconds, and when
+    /// the game pauses or ends.
+    /// </summary>
     public static void Flush()
     {
         Collect();
         if (!isRefused) WriteWaiting();
     }
 
-    /// <summary>The same for a frame that can't wait for the disk.</summary>
+    /// <summary>Writes all changes on another thread, so that the frame needn't wait for the disk.</summary>
     public static void FlushInBackground()
     {
         if (!changed) return;
@@ -38,14 +41,20 @@ public static partial class Preferences
         if (!isRefused) Writing = Task.Run(WriteWaiting);
     }
 
-    /// <summary>For the moment after which there may be no other. Happens by itself at pause and quit, after all that these set off.</summary>
+    /// <summary>
+    /// Writes all changes now, even if the last attempt has failed, since there may be no other chance. Called at pause
+    /// and quit, after all listeners of those.
+    /// </summary>
     public static void FlushAtLast()
     {
         Collect();
         WriteWaiting();
     }
 
-    /// <summary>The file that can't be written. Told once, and again only after a write has worked.</summary>
+    /// <summary>
+    /// The file that can't be written, for telling the player; null if all is well. It is returned only once, until
+    /// a write has worked again.
+    /// </summary>
     public static string? TakeRefusal()
     {
         if (!isRefused || isRefusalTold) return null;
@@ -53,7 +62,10 @@ public static partial class Preferences
         return FilePath;
     }
 
-    /// <summary>Nothing else is left, in the older files neither, and what still changes until the program ends isn't written.</summary>
+    /// <summary>
+    /// Deletes all other preferences, also from older copies of the file. Nothing that changes from now on is
+    /// written until the program ends.
+    /// </summary>
     public static void EraseAllBut(Func<string, bool> isKept)
     {
         lock (disk)
@@ -68,7 +80,10 @@ public static partial class Preferences
         }
     }
 
-    /// <summary>Forgets what is in memory; the next read starts from the file. What was on its way to the disk gets there.</summary>
+    /// <summary>
+    /// Forgets all values in memory, so that the next read starts from the file. Changes that are still to be
+    /// written get there first.
+    /// </summary>
     public static void Reset()
     {
         WriteWaiting();
@@ -124,14 +139,17 @@ public static partial class Preferences
         return Read(FilePath) ?? Read(FilePath + OldSuffix) ?? (isThere ? ReadSetAside() : null) ?? [];
     }
 
-    /// <summary>With bytes in it that are no text, where there is nothing better.</summary>
+    /// <summary>Reads the file that was set aside as damaged, where there is no older one. Letters may be wrong in it.</summary>
     static JsonObject? ReadSetAside()
     {
         try { return JsonNode.Parse(SafeFile.ReadText(FilePath + ".damaged"), documentOptions: strict) as JsonObject; }
         catch (JsonException) { return null; }
     }
 
-    /// <summary>Null without a file. One that can't be opened isn't damaged: it stays as it is, and nothing goes on without it.</summary>
+    /// <summary>
+    /// Reads a file of preferences; null if there is none or it is damaged. One that can't be opened isn't damaged: it
+    /// stays as it is, and the program ends rather than go on without it.
+    /// </summary>
     static JsonObject? Read(string path)
     {
         if (!File.Exists(path)) return null;

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Velmorra.Engine.Storage;
 
 /// <summary>
-/// Small named values that outlive the program. Changes stay in memory until <see cref="Flush"/>. The file before the last
-/// one is kept, for the day when that can't be read.
+/// Small named values that are kept from one run of the program to the next. Changes stay in memory until <see
+/// cref="Flush"/>. The file from before the last write is kept too, in case the newest one can't be read.
 /// </summary>
 public static partial class Preferences
 {
@@ -13,7 +13,10 @@ public static partial class Preferences
 
     static JsonObject Values => loaded ??= Load();
 
-    /// <summary>Reads them now. Throws a <see cref="HopelessException"/> for a file that is there and can't be opened.</summary>
+    /// <summary>
+    /// Reads the file now instead of at first use. Throws a <see cref="HopelessException"/> if it
+    /// exists and can't be opened.
+    /// </summary>
     public static void Open() => _ = Values;
 
     public static string GetString(string key, string fallback = "") => Get(key, fallback);
@@ -28,21 +31,24 @@ public static partial class Preferences
 
     public static void Delete(string key) => changed |= Values.Remove(key);
 
-    /// <summary>Whoever is given this puts them all back as they are now.</summary>
+    /// <summary>Remembers all preferences as they are now. Calling the result restores them.</summary>
     public static Action Remember()
     {
         var before = Values.DeepClone().AsObject();
         return () => (loaded, changed) = (before, true);
     }
 
-    /// <summary>Keeps a copy of several values as one, for <see cref="BringBack"/>.</summary>
+    /// <summary>Keeps a copy of several values under one key, for <see cref="BringBack"/>.</summary>
     public static void PutAside(string key, string[] names)
     {
         Values[key] = new JsonObject(names.Where(Has).Select(static name => KeyValuePair.Create(name, Values[name]?.DeepClone())));
         changed = true;
     }
 
-    /// <summary>Puts them where they were, and nothing where there was none. False if they were never put aside.</summary>
+    /// <summary>
+    /// Restores the values that <see cref="PutAside"/> has copied, and deletes those that didn't exist then. False
+    /// if there is no such copy.
+    /// </summary>
     public static bool BringBack(string key, string[] names)
     {
         if (Values[key] is not JsonObject aside) return false;
@@ -55,7 +61,10 @@ public static partial class Preferences
         return true;
     }
 
-    /// <summary>For one without which the game would begin anew: a letter of its name may be wrong.</summary>
+    /// <summary>
+    /// Finds a missing value under a name that is wrong by a letter, as in a damaged file, and corrects the name. For
+    /// values without which the game would begin anew.
+    /// </summary>
     public static void Recover(string key)
     {
         if (Has(key)) return;

@@ -3,8 +3,8 @@ using System.Text;
 namespace Velmorra.Engine.Storage;
 
 /// <summary>
-/// Whole files. A write leaves either the old content or the new one, never a torn file. One that another program holds for a
-/// moment is waited for.
+/// Reads and writes whole files. A write leaves either the old content or the new one, never a torn file. If another
+/// program holds the file for a moment, it is waited for.
 /// </summary>
 public static class SafeFile
 {
@@ -12,12 +12,12 @@ public static class SafeFile
 
     public static string ReadText(string path) => HeldFile.WaitFor(() => File.ReadAllText(path));
 
-    /// <summary>Throws a <see cref="DecoderFallbackException"/> for bytes that are no text.</summary>
+    /// <summary>Reads a file that must be sound: throws a <see cref="DecoderFallbackException"/> for bytes that are no text.</summary>
     public static string ReadSoundText(string path) => strict.GetString(ReadBytes(path)).TrimStart('\ufeff');
 
     public static byte[] ReadBytes(string path) => HeldFile.WaitFor(() => File.ReadAllBytes(path));
 
-    /// <summary>With a second path, the content until now stays there.</summary>
+    /// <summary>Writes a file. With a second path, the old content is kept there.</summary>
     public static void WriteText(string path, string text, string? oldPath = null, bool isPatient = true) =>
         WriteBytes(path, Encoding.UTF8.GetBytes(text), oldPath, isPatient);
 
@@ -33,7 +33,10 @@ public static class SafeFile
         Move(temporary, path, oldPath, isPatient);
     }
 
-    /// <summary>Puts a file in the place of another, from one moment to the next.</summary>
+    /// <summary>
+    /// Replaces one file by another in a single step, so that there is never none. With a third path, the
+    /// replaced file is kept there.
+    /// </summary>
     public static void Move(string from, string path, string? oldPath = null, bool isPatient = true) => HeldFile.WaitFor(() =>
     {
         if (oldPath != null && File.Exists(path)) File.Replace(from, path, oldPath);

@@ -4,18 +4,21 @@ using System.Text.Json;
 namespace Velmorra.Engine.Storage;
 
 /// <summary>
-/// Text in which letters are wrong or missing, so that it is no JSON any more. Around each damage the smallest part is cut out with
-/// which the rest can be read: a member of the text's object, or an entry of a list in it.
+/// Repairs JSON in which letters are wrong or missing, so that it can't be read any more. Around each damage the smallest
+/// part is cut out that lets the rest be read: a member of the outermost object, or an entry of a list in it.
 /// </summary>
 static class TornJson
 {
     const int MostCuts = 100, MostEnds = 100;
 
-    /// <summary>Where a cut may begin, how what is open there would end, and whether that is within one of the text's members.</summary>
+    /// <summary>
+    /// A place where a cut may begin, the bracket that closes the list or object around it, and whether that place is
+    /// within a member of the outermost object.
+    /// </summary>
     readonly record struct Start(int At, char Closing, bool IsWithin = false);
 
-    /// <summary>Throws a <see cref="JsonException"/> for text of which nothing can be read.</summary>
-    /// <param name="leftOut">Learns of which members there is only a part.</param>
+    /// <summary>Returns the text without its damaged parts. Throws a <see cref="JsonException"/> if nothing in it can be read.</summary>
+    /// <param name="leftOut">Gets the paths of the members that have lost a part.</param>
     public static string Mend(string text, List<string> leftOut)
     {
         byte[] content = Encoding.UTF8.GetBytes(text);
@@ -29,20 +32,21 @@ static class TornJson
                 foreach (int end in Ends(content, content.Length - left))
                 {
                     byte[] tried = Cut(content, start.At, end);
-                    // Of those that get as far, the longest text has lost least.
-                    if (ReadOn(tried, out _, out _) is var after && (after < bestLeft || after == bestLeft && best != null && tried.Length > best.Length)) (best, bestLeft, isWithin) = (tried, after, start.IsWithin);
+                    // Of the cuts after which equally much can be read, the one with the longest text has lost least.
+                    if (ReadOn(tried, out _, out _) is var after && (after < bestLeft || after == bestLeft && best != null && tried.Length > best.Length))
+                        (best, bestLeft, isWithin) = (tried, after, start.IsWithin);
                 }
             if (isWithin) leftOut.Add($"$.{member}");
-            // Nothing after it makes sense.
+            // If no cut helps, nothing after the damage makes sense, and the text ends before it.
             content = best ?? (starts.Count > 0 ? [.. Trim(content.AsSpan(0, starts[0].At)), (byte)starts[0].Closing] : []);
         }
         throw new JsonException("Nothing can be read");
     }
 
-    /// <summary>How many letters are left where it makes no sense any more.</summary>
+    /// <summary>Reads on to the first damage and returns how many bytes are left there; 0 for sound text.</summary>
     /// <param name="content">The text.</param>
-    /// <param name="starts">Of the cuts that may help.</param>
-    /// <param name="member">Of the text's object.</param>
+    /// <param name="starts">The places where a cut that removes the damage may begin.</param>
+    /// <param name="member">The member of the outermost object in which the damage lies.</param>
     static int ReadOn(byte[] content, out List<Start> starts, out string member)
     {
         (member, int ended) = ("", 0);
@@ -63,7 +67,8 @@ static class TornJson
                     open.Push((around.IsList, (int)reader.TokenStartIndex));
                     if (open.Count == 1 && !around.IsList) member = reader.GetString()!;
                 }
-                if (reader.TokenType is JsonTokenType.StartArray or JsonTokenType.StartObject) open.Push((reader.TokenType == JsonTokenType.StartArray, (int)reader.BytesConsumed));
+                if (reader.TokenType is JsonTokenType.StartArray or JsonTokenType.StartObject)
+                    open.Push((reader.TokenType == JsonTokenType.StartArray, (int)reader.BytesConsumed));
             }
             starts = [];
             return 0;
@@ -75,7 +80,10 @@ static class TornJson
         }
     }
 
-    /// <summary>The outermost first. What stands right before the damage may be a part of it, and no entry of a list is left without some of its members.</summary>
+    /// <summary>
+    /// The places where a cut may begin, the outermost first: the damage may have begun in what stands right before it.
+    /// None lies within an entry of a list, since an entry is kept whole or not at all.
+    /// </summary>
     static List<Start> Starts(List<(bool IsList, int Part)> open)
     {
         var starts = new List<Start>();

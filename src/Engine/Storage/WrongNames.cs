@@ -5,28 +5,28 @@ using System.Text.Json.Serialization.Metadata;
 namespace Velmorra.Engine.Storage;
 
 /// <summary>
-/// A wrong letter in the name of a member hides it, or gives it the name of another one. The type tells which name was meant: one that
-/// it knows and the text lacks. A name that is like none of those came with another version.
+/// Corrects the names of JSON members. A wrong letter hides a member, or gives it the name of another one. The type tells
+/// which name was meant: one that it knows and the text lacks. A name that is like none of those came with another version.
 /// </summary>
 public static class WrongNames
 {
-    /// <summary>A backslash takes the next letter with it.</summary>
+    /// <summary>How many letters of a name may be wrong. It is two, because a wrong backslash takes the next letter with it.</summary>
     const int MostWrong = 2;
 
     /// <summary>
-    /// Where two members have one name, the order in which they are written tells which is which. If nothing does, neither is left, nor
-    /// the entry of a list around them.
+    /// Reads text in which two members may have the same name, because a letter of one is wrong. The order in which members
+    /// are written tells which is which. If it doesn't, both are left out, and so is the entry of a list around them.
     /// </summary>
-    /// <param name="text">Sound but for its names.</param>
-    /// <param name="type">What is written there.</param>
-    /// <param name="leftOut">Learns of what is lost.</param>
+    /// <param name="text">JSON that is sound but for its names.</param>
+    /// <param name="type">The type of the value that the text holds.</param>
+    /// <param name="leftOut">Gets the paths of the members that are lost.</param>
     internal static JsonNode? Untwin(string text, Type type, List<string> leftOut)
     {
         using var document = JsonDocument.Parse(text);
         return Untwin(document.RootElement, Json.Options.GetTypeInfo(type), "$", leftOut);
     }
 
-    /// <summary>True if one was wrong, and is right now.</summary>
+    /// <summary>Corrects all wrong names in a tree of JSON. True if there were any.</summary>
     public static bool Mend(JsonNode? tree, Type type)
     {
         if (tree is not (JsonObject or JsonArray)) return false;

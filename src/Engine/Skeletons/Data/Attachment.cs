@@ -3,7 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>What a slot can hold.</summary>
+/// <summary>Something that a slot of a skeleton can hold: a picture, or an area to touch.</summary>
 abstract class Attachment;
 
 /// <summary>A sprite fixed to the slot's bone; the matrix leads from the unit square to the bone.</summary>
@@ -16,15 +16,15 @@ sealed class PictureAttachment(Sprite sprite, Matrix3x2 place) : Attachment
 /// <summary>A sprite that bends with a chain of bones.</summary>
 sealed class MeshAttachment(Sprite sprite, MeshAttachment.Point[] points) : Attachment
 {
-    /// <summary>A point held by two bones, by the second one with a share of 0 to 1.</summary>
+    /// <summary>A point that follows two bones. The share, 0 to 1, is how much it follows the second one.</summary>
     public readonly record struct Point(Vector2 Uv, int BoneA, Vector2 PlaceA, int BoneB, Vector2 PlaceB, float Share);
 
     public Sprite Sprite { get; } = sprite;
 
-    /// <summary>Row by row, a left and a right one each.</summary>
+    /// <summary>The points, row by row from below; each row has a left and a right one.</summary>
     public Point[] Points { get; } = points;
 
-    /// <summary>Unbent it is a plain picture again: from the unit square to the skeleton.</summary>
+    /// <summary>The matrix from the unit square to the skeleton, by which the sprite can be drawn unbent.</summary>
     public Matrix3x2 PlaceAtRest(Matrix3x2[] bones)
     {
         Vector2 corner = At(Points[0]), right = At(Points[1]) - corner, up = At(Points[^2]) - corner;

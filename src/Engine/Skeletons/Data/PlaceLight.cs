@@ -6,20 +6,23 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// The light of a place, as a picture whose colours are multiplied with all that stands there: white is full light. It is read
-/// once into a few colours, beside all other art, and vertices carry it, so a frame pays next to nothing for it.
+/// The light in a room: a picture whose colours are multiplied with all that stands there; white is full light. It is read
+/// only once, on another thread, into a coarse grid of colours. Vertices carry them, so a frame pays next to nothing for it.
 /// </summary>
 sealed class PlaceLight
 {
     const int Step = 40;
 
-    /// <summary>How high above the middle things stand at the back wall, and in front.</summary>
+    /// <summary>How high the feet of things are at the back wall, and in front, counted from the skeleton's origin.</summary>
     const float Back = 20, Front = -340;
 
-    /// <summary>What was built can be touched, and keeps most of its colour.</summary>
+    /// <summary>
+    /// How much of the air's paleness falls on things that the player has built: they can be touched, and
+    /// keep most of their colour.
+    /// </summary>
     const float BeforeBuilt = 0.3f;
 
-    /// <summary>Nobody's face turns grey or blue.</summary>
+    /// <summary>How much of the light's colour people take on, so that no face turns grey or blue.</summary>
     const float OnPeople = 0.6f;
 
     static readonly ConcurrentDictionary<string, Task<Color[]>> pictures = new(StringComparer.Ordinal);
@@ -31,7 +34,7 @@ sealed class PlaceLight
     readonly int columns, rows;
     Color[]? colors;
 
-    /// <param name="at">Its middle in the skeleton.</param>
+    /// <param name="at">The middle of the picture, as a position in the skeleton.</param>
     /// <param name="air">How pale the back wall is: 0 to 1.</param>
     public PlaceLight(Sprite picture, Vector2 at, float air)
     {
@@ -45,10 +48,13 @@ sealed class PlaceLight
     public Sprite Picture { get; }
     public Vector2 At { get; }
 
-    /// <summary>Whether something belongs to the place. Sparks and smoke bring their own light.</summary>
+    /// <summary>Whether the light falls on a sprite, as on all that belong to the room. Sparks and smoke bring their own light.</summary>
     public bool Reaches(Sprite thing) => thing.Name.StartsWith(family, StringComparison.Ordinal);
 
-    /// <summary>What stands further back lies behind more air: its lines are softer, its gloss and colours weaker.</summary>
+    /// <summary>
+    /// How much air there is before a thing, 0 to 1. The further back it stands, the softer are its lines, and the
+    /// weaker its gloss and colours.
+    /// </summary>
     public float AirBefore(Sprite thing, in Matrix3x2 place)
     {
         float feet = place.M32 + Math.Min(place.M12, 0) + Math.Min(place.M22, 0);
@@ -67,7 +73,7 @@ sealed class PlaceLight
 
     public Color OnPerson(Vector2 place) => Color.Lerp(Color.White, On(place), OnPeople);
 
-    /// <summary>Row by row from below.</summary>
+    /// <summary>Reads the picture as a grid of colours, row by row from below.</summary>
     static Color[] Read(string name, Vector2 size, int columns, int rows)
     {
         using var picture = new SKBitmap(columns, rows);

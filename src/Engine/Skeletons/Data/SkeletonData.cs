@@ -34,16 +34,16 @@ public sealed class SkeletonData
     /// <summary>Where each bone is at rest, as seen from the skeleton.</summary>
     internal Matrix3x2[] Rest { get; }
 
-    /// <summary>What falls on a place and all that stands there; none leaves the art as it was drawn.</summary>
+    /// <summary>The light of a room and of all that stands in it; null leaves the art as it was drawn.</summary>
     internal PlaceLight? Light { get; init; }
 
-    /// <summary>What shows whatever skin is worn.</summary>
+    /// <summary>The skin that always shows, below any other that is worn.</summary>
     internal SkeletonSkin DefaultSkin => skins[SkeletonSkin.DefaultName];
 
     /// <summary>All animations in the order of the file.</summary>
     public IReadOnlyList<SkeletonAnimation> Animations { get; private set; } = [];
 
-    /// <summary>Reads the file once. In place of a damaged one nothing is seen.</summary>
+    /// <summary>The data of a skeleton. Its file is read at first use; for a damaged one nothing will be seen.</summary>
     public static SkeletonData Get(string name)
     {
         if (!known.TryGetValue(name, out var data))
@@ -51,7 +51,7 @@ public sealed class SkeletonData
         return data;
     }
 
-    /// <summary>The same on a worker thread, before anybody needs it.</summary>
+    /// <summary>Reads a skeleton on another thread, so that it is ready before it is needed.</summary>
     public static async Task<SkeletonData> Load(string name)
     {
         if (known.TryGetValue(name, out var data)) return data;
@@ -72,7 +72,9 @@ public sealed class SkeletonData
         }
     }
 
-    /// <summary>Whoever shows it keeps it; its pictures go with the last of them.</summary>
+    /// <summary>
+    /// Forgets a skeleton. Objects that show it keep their data, and its pictures leave the memory with the last of them.
+    /// </summary>
     public static void LetGo(string name) => known.Remove(name);
 
     /// <summary>Reads a skeleton from the text of a file.</summary>
@@ -84,7 +86,7 @@ public sealed class SkeletonData
     public SkeletonSkin? FindSkin(string name) => skins.GetValueOrDefault(name);
     public SkeletonAnimation? FindAnimation(string name) => animations.GetValueOrDefault(name);
 
-    /// <summary>Its place in the drawing order; -1 for one that is not there.</summary>
+    /// <summary>The index of a slot in the drawing order; -1 if there is none of that name.</summary>
     public int FindSlot(string name) => Array.FindIndex(Slots, slot => slot.Name == name);
 
     internal void SetAnimations(SkeletonAnimation[] all)

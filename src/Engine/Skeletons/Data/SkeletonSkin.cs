@@ -2,7 +2,10 @@ using Velmorra.Engine.Drawing;
 
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>Attachments by slot and name. Skins can be put together from others and taken apart again while they are worn.</summary>
+/// <summary>
+/// What the slots of a skeleton can show, by slot and name. Skins can be put together from others and taken apart
+/// again while they are worn.
+/// </summary>
 public sealed class SkeletonSkin(string name)
 {
     public const string DefaultName = "default";
@@ -11,7 +14,7 @@ public sealed class SkeletonSkin(string name)
 
     public string Name { get; } = name;
 
-    /// <summary>Rises with each change, so that wearers look again.</summary>
+    /// <summary>Rises with each change, so that skeletons which wear the skin notice.</summary>
     internal int Version { get; private set; }
 
     /// <summary>Copies all attachments of another skin in; under the same slot and name the last one wins.</summary>
@@ -21,7 +24,7 @@ public sealed class SkeletonSkin(string name)
         Changed();
     }
 
-    /// <summary>Takes away all that another skin names, whoever put it there.</summary>
+    /// <summary>Removes every attachment whose slot and name the other skin has too, whichever skin it came from.</summary>
     public void Remove(SkeletonSkin other)
     {
         if (other == this)

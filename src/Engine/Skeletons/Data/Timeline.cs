@@ -2,10 +2,10 @@ using Velmorra.Engine.Animation;
 
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>What can move. Places and turns are added to the rest, scales and colours multiply it.</summary>
+/// <summary>What an animation can change. Positions and turns are added to the pose at rest, scales and colours multiply it.</summary>
 enum Property : byte { X, Y, Turn, ScaleX, ScaleY, Alpha, Red, Green, Blue, Glow, Show }
 
-/// <summary>One property of one bone or slot over an animation.</summary>
+/// <summary>How one property of a bone or slot changes over an animation.</summary>
 sealed record Timeline(Property Property, int Target, KeyRun[] Runs, string[]? Names = null)
 {
     public float At(long time)
@@ -18,7 +18,10 @@ sealed record Timeline(Property Property, int Target, KeyRun[] Runs, string[]? N
     }
 }
 
-/// <summary>Keys from a start on, level before and after; with a round they repeat for ever.</summary>
+/// <summary>
+/// Values at certain times after a start. Before the first and after the last one the value stays level. With a round,
+/// the length of a loop in ticks, they repeat for ever.
+/// </summary>
 sealed class KeyRun(long start, long round, KeyRun.Key[] keys)
 {
     public readonly record struct Key(long Time, float Value, Ease Ease);
@@ -39,7 +42,7 @@ sealed class KeyRun(long start, long round, KeyRun.Key[] keys)
         return a.Value == b.Value ? a.Value : a.Value + (b.Value - a.Value) * b.Ease.At((time - a.Time) / (float)(b.Time - a.Time));
     }
 
-    /// <summary>For values that change in one go.</summary>
+    /// <summary>The value at a time, for one that changes in steps; -1 before the first key.</summary>
     public int StepAt(long time)
     {
         time -= start;

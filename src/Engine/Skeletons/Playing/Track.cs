@@ -1,7 +1,7 @@
 
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>What plays on one track, and what comes after it without a gap.</summary>
+/// <summary>A numbered track of a skeleton: the animation that plays on it, and those queued to follow without a gap.</summary>
 sealed class Track(Skeleton skeleton, int number)
 {
     readonly Queue<TrackEntry> next = new();
@@ -9,13 +9,13 @@ sealed class Track(Skeleton skeleton, int number)
     public int Number { get; } = number;
     public TrackEntry? Current { get; private set; }
 
-    /// <summary>The last pose stands and nothing waits.</summary>
+    /// <summary>Whether nothing moves any more: the last animation has ended, and none is queued.</summary>
     public bool IsAtRest => Current == null || (next.Count == 0 && HasEnded(Current));
 
     public void Play(TrackEntry entry)
     {
         next.Clear();
-        // What comes above the first track takes the place of what that one does.
+        // An animation on a higher track replaces what the lower ones do, so even the first one changes an existing pose.
         if (Current != null || Number > 0) skeleton.KeepPose();
         Change(entry);
     }
@@ -35,7 +35,7 @@ sealed class Track(Skeleton skeleton, int number)
         if (old != null) old.Ended.Raise(skeleton, old);
     }
 
-    /// <summary>Goes on to a time; whatever a listener starts in its place begins there.</summary>
+    /// <summary>Goes on to a time. If a listener starts another animation on the track, that begins at this time.</summary>
     public void MoveOn(long now)
     {
         while (Current is { } entry)

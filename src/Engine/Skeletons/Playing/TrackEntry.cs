@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// One playing of an animation. When another takes its track, the order is: complete and interrupted of the old one, started
-/// of the new one, ended of the old one.
+/// An animation that plays on a track, or is queued there. When another one takes its place, the events come in this
+/// order: completed and interrupted of the old one, started of the new one, ended of the old one.
 /// </summary>
 public sealed class TrackEntry
 {
@@ -16,25 +16,25 @@ public sealed class TrackEntry
     public SkeletonAnimation Animation { get; }
     public bool IsLooping { get; }
 
-    /// <summary>A queued entry has its turn. One that plays at once has started before anyone can listen.</summary>
+    /// <summary>Called when a queued animation begins. One that plays at once has begun before anyone can listen.</summary>
     public Action<TrackEntry>? Started;
 
-    /// <summary>Another one takes the track.</summary>
+    /// <summary>Called when another animation is about to take the track.</summary>
     public Action<TrackEntry>? Interrupted;
 
-    /// <summary>Another one has taken the track, or it was cleared.</summary>
+    /// <summary>Called when another animation has taken the track, or the track was cleared.</summary>
     public Action<TrackEntry>? Ended;
 
-    /// <summary>The end was reached; of a looping one, each time.</summary>
+    /// <summary>Called when the animation has reached its end; if it loops, each time.</summary>
     public Action<TrackEntry>? Completed;
 
-    /// <summary>On the clock of the skeleton.</summary>
+    /// <summary>When the animation begins, in ticks of the skeleton's clock.</summary>
     internal long Start { get; set; }
 
     /// <summary>How often the end was reached.</summary>
     internal long Rounds { get; set; }
 
-    /// <summary>After all rounds so far.</summary>
+    /// <summary>When the last full round ended, in ticks of the skeleton's clock.</summary>
     internal long End => Start + Rounds * Animation.Length;
 
     internal long PlaceAt(long now)

@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// Reads the animations of a file: for each part the motions it makes, named ones or its own. A file that is written for many
-/// figures is read as a guest: what it tells of parts that this figure lacks is passed over.
+/// Reads the animations of a file: for each part its motions, either written there or used by their names. A file that
+/// many figures share is read as a guest: what it says of parts that this figure lacks is skipped.
 /// </summary>
 sealed class AnimationReader(SkeletonData data, SkinReader skins, JsonPlace file, JsonPlace sharedMotions, bool isGuest = false)
 {
@@ -40,11 +40,12 @@ sealed class AnimationReader(SkeletonData data, SkinReader skins, JsonPlace file
         return new(name, source["length"].Exists ? Ticks.From(source["length"].Number) : length, timelines);
     }
 
-    /// <summary>What several animations have in common stands once, under poses.</summary>
+    /// <summary>The motions that an animation takes over from the file's <c>poses</c>, where stands what several have in common.</summary>
     List<(string Name, JsonPlace Value)> Pose(JsonPlace source)
     {
         if (!source["pose"].Exists) return [];
-        return [.. source["pose"].OneOrMore.SelectMany(name => file["poses"][name.Text] is { Exists: true } pose ? pose.Members : throw name.Error("there is no such pose"))];
+        return [.. source["pose"].OneOrMore.SelectMany(name =>
+            file["poses"][name.Text] is { Exists: true } pose ? pose.Members : throw name.Error("there is no such pose"))];
     }
 
     JsonPlace Find(JsonPlace name)

@@ -19,7 +19,7 @@ static class AttachmentReader
         return source["bend"].Exists ? MeshMaker.Bend(sprite, place, part, parts, source) : new PictureAttachment(sprite, place);
     }
 
-    /// <summary>A sprite as it is, its pivot on the bone.</summary>
+    /// <summary>Shows a sprite at its own size, with its pivot on the bone.</summary>
     public static PictureAttachment Picture(PartReader.Part part, PartReader parts, string name, JsonPlace source)
     {
         var sprite = parts.FindPicture(name, source);
@@ -33,6 +33,6 @@ static class AttachmentReader
         return new([new(x, y), new(x + width, y), new(x + width, y + height), new(x, y + height)]);
     }
 
-    /// <summary>From the unit square to a rectangle whose pivot lies on the bone.</summary>
+    /// <summary>The matrix from the unit square to a rectangle whose pivot lies on the bone.</summary>
     static Matrix3x2 Frame(PartReader.Part part, Vector2 size) => Matrix3x2.CreateTranslation(-part.Pivot) * Matrix3x2.CreateScale(size);
 }

@@ -6,10 +6,13 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>A value of a file written by hand. What is wrong with it is told with the file and the place.</summary>
+/// <summary>A value in a JSON file that is written by hand. Errors in it are reported with the file and the place.</summary>
 readonly struct JsonPlace(string file, JsonNode? node, JsonNode? parent = null, string name = "")
 {
-    static readonly JsonDocumentOptions options = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip, AllowDuplicateProperties = false };
+    static readonly JsonDocumentOptions options = new()
+    {
+        AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip, AllowDuplicateProperties = false
+    };
 
     public static JsonPlace Parse(string file, string text)
     {
@@ -23,7 +26,10 @@ readonly struct JsonPlace(string file, JsonNode? node, JsonNode? parent = null, 
 
     public InvalidDataException Error(string what) => new($"{file}, {(Path is "" ? "top" : Path)}: {what}");
 
-    /// <summary>Put together only when it is told. What is missing has no node, but the name by which it was looked for.</summary>
+    /// <summary>
+    /// Where the value stands in the file. Only an error needs this, so it is put together only then. A missing value has
+    /// the name by which it was looked for.
+    /// </summary>
     string Path => node != null ? PathOf(node) : Below(parent, name);
 
     static string PathOf(JsonNode node) => node.Parent switch
@@ -43,7 +49,7 @@ readonly struct JsonPlace(string file, JsonNode? node, JsonNode? parent = null, 
 
     public float Or(float missing) => Exists ? Number : missing;
 
-    /// <summary>Two numbers.</summary>
+    /// <summary>Reads a list of two numbers.</summary>
     public Vector2 Pair
     {
         get
@@ -79,7 +85,7 @@ readonly struct JsonPlace(string file, JsonNode? node, JsonNode? parent = null, 
         }
     }
 
-    /// <summary>One value, or a list of them.</summary>
+    /// <summary>The entries of a list, or a single value as the only entry.</summary>
     public List<JsonPlace> OneOrMore => IsList ? List : [this];
 
     public void Allow(params ReadOnlySpan<string> names)

@@ -10,7 +10,8 @@ static class MeshMaker
 
     public static MeshAttachment Bend(Sprite sprite, Matrix3x2 place, PartReader.Part part, PartReader parts, JsonPlace source)
     {
-        int[] chain = [.. source["bend"].List.Select(bone => parts.FindBone(bone.Text) is >= 0 and var number ? number : throw bone.Error($"there is no part {bone.Text}"))];
+        int[] chain = [.. source["bend"].List.Select(bone =>
+            parts.FindBone(bone.Text) is >= 0 and var number ? number : throw bone.Error($"there is no part {bone.Text}"))];
         if (chain.Length < 2) throw source["bend"].Error("here should be two parts or more");
         var rest = Rest(parts.Bones);
         var toSkeleton = place * rest[part.Bone];
@@ -26,7 +27,7 @@ static class MeshMaker
         return new(sprite, points);
     }
 
-    /// <summary>Between which two bones a place lies, and how near to the second.</summary>
+    /// <summary>Between which two bones of the chain a position lies, and how near to the second: 0 to 1.</summary>
     static (int Link, float Share) Share(Vector2 at, int[] chain, Matrix3x2[] rest)
     {
         for (int link = 0; ; link++)
@@ -37,7 +38,7 @@ static class MeshMaker
         }
     }
 
-    /// <summary>From each bone to the skeleton.</summary>
+    /// <summary>For each bone the matrix that turns positions on it into positions in the skeleton, at rest.</summary>
     public static Matrix3x2[] Rest(BoneData[] bones)
     {
         var world = new Matrix3x2[bones.Length];

@@ -3,8 +3,8 @@ using Velmorra.Engine.Animation;
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// One motion of a part: keys written there, or a named motion that begins at a time, moves by so much of what it says,
-/// and takes as long as asked.
+/// One motion of a part in an animation: keys written there, or a named motion, which can begin later, move more or less,
+/// and take longer or shorter.
 /// </summary>
 sealed class MotionUse
 {
@@ -20,7 +20,8 @@ sealed class MotionUse
         start = use["at"].Or(0);
         strength = use["by"].Or(1);
         phase = use["phase"].Or(0);
-        Length = motion["loop"].Exists ? motion["loop"].Number : channels.SelectMany(channel => Keys(channel)).Select(key => key.List[0].Number).DefaultIfEmpty().Max();
+        Length = motion["loop"].Exists ? motion["loop"].Number
+            : channels.SelectMany(channel => Keys(channel)).Select(key => key.List[0].Number).DefaultIfEmpty().Max();
         stretch = use["over"].Exists && Length > 0 ? use["over"].Number / Length : 1;
         if (motion["show"].Exists) Shown = [.. Keys("show").Select(key => key.List[1].Text)];
     }

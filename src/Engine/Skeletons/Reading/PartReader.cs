@@ -3,7 +3,10 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>Parts stand in drawing order. Each is a bone, and a slot too if anything can be seen or touched there.</summary>
+/// <summary>
+/// Reads the parts of a skeleton, which stand in drawing order. Each is a bone, and a slot too if anything can
+/// be seen or touched there.
+/// </summary>
 sealed class PartReader
 {
     public sealed record Part(string Name, JsonPlace Source, int Bone, Vector2 Pivot, string Shown);
@@ -33,7 +36,8 @@ sealed class PartReader
     public int FindBone(string name) => boneNumbers.GetValueOrDefault(name, -1);
 
     /// <summary>The slots, now that it is known which parts have something to show.</summary>
-    public SlotData[] Slots(SkinReader skins) => [.. skins.Slots.Select(part => new SlotData(part.Name, part.Bone, part.Shown, Tint(part.Source), Look(part.Source)))];
+    public SlotData[] Slots(SkinReader skins) =>
+        [.. skins.Slots.Select(part => new SlotData(part.Name, part.Bone, part.Shown, Tint(part.Source), Look(part.Source)))];
 
     int AddBone(JsonPlace source, string name, List<string> below)
     {

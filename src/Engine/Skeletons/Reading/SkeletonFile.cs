@@ -4,7 +4,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>Reads what assets/skeletons/README.md describes.</summary>
+/// <summary>Reads the files of skeletons, which assets/skeletons/README.md describes.</summary>
 static class SkeletonFile
 {
     /// <summary>The file of the motions that all skeletons can use.</summary>
@@ -12,13 +12,13 @@ static class SkeletonFile
 
     static string Folder => Path.Combine(AppFolders.Assets, "skeletons");
 
-    /// <summary>Skeletons begin with a capital letter, files that they share don't.</summary>
+    /// <summary>The names of all skeletons. Their files begin with a capital letter, those of what they share don't.</summary>
     public static IEnumerable<string> Names =>
         Directory.EnumerateFiles(Folder, "*.json").Select(file => Path.GetFileNameWithoutExtension(file)!).Where(name => char.IsUpper(name[0]));
 
     public static SkeletonData Read(string name) => Read(name, Sprites.Get);
 
-    /// <summary>With pictures from elsewhere than usual.</summary>
+    /// <summary>Reads a skeleton and finds its pictures by the given function.</summary>
     public static SkeletonData Read(string name, Func<string, Sprite?> pictures) => Parse(name, Text(name), pictures);
 
     public static SkeletonData Parse(string name, string text, Func<string, Sprite?> pictures)
@@ -47,7 +47,7 @@ static class SkeletonFile
         return new(picture, source["at"].Or(Vector2.Zero), source["air"].Or(0));
     }
 
-    /// <summary>Animations that many figures play.</summary>
+    /// <summary>Opens a file of animations that many figures play.</summary>
     static JsonPlace Shared(JsonPlace name)
     {
         if (!File.Exists(FileOf(name.Text))) throw name.Error($"there is no file {name.Text}.json");

@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// Skins name what their parts show: "sofa": "Sofa_Red", or for one of several pictures "eyes/Closed": "Girl_EyesClosed".
-/// What a part shows without being in any skin is a sprite of that name, there with every skin.
+/// Reads skins, which name the picture for each part: "sofa": "Sofa_Red", or for one of several pictures "eyes/Closed":
+/// "Girl_EyesClosed". If no skin says what a part shows, it is the sprite of that name, whatever skin is worn.
 /// </summary>
 sealed class SkinReader
 {
@@ -44,7 +44,7 @@ sealed class SkinReader
             if (slots[i].Source["show"].Exists) Provide(i, slots[i].Shown, slots[i].Source["show"]);
     }
 
-    /// <summary>Makes sure that a slot can show a name.</summary>
+    /// <summary>Makes sure that a slot can show a picture of this name, even if no skin has one.</summary>
     public void Provide(int slot, string name, JsonPlace source)
     {
         if (name != "" && !inSkins.Contains((slot, name))) everywhere.TryAdd(slot, name, AttachmentReader.Picture(slots[slot], parts, name, source));

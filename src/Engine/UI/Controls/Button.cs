@@ -4,8 +4,8 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// A button: pressed in by the finger, clicked when it is let go there. Without a skin it is whatever stands on it. Listeners
-/// are added, removed and replaced as <c>Clicked += …</c>, <c>-=</c> and <c>=</c>.
+/// A button: pressed by a finger, and clicked when the finger is lifted there. Without a skin only what stands on it is
+/// seen. Listeners are added, removed and replaced as <c>Clicked += …</c>, <c>-=</c> and <c>=</c>.
 /// </summary>
 public class Button : Rect, IPointerTaker
 {
@@ -23,14 +23,14 @@ public class Button : Rect, IPointerTaker
         if (text != "") Label.Text = text;
     }
 
-    /// <summary>The finger goes down on a button that works, or comes up again: the time for a sound, and for a tap that is felt.</summary>
+    /// <summary>Called when any button that works is pressed, and when it is released: to play a sound or let the device vibrate.</summary>
     public static Action<Button>? AnyPressed { get; set; }
     public static Action<Button>? AnyReleased { get; set; }
 
-    /// <summary>Off for a button that is heard in another way, or not at all.</summary>
+    /// <summary>Whether a press makes the usual sound. Off for a button with another one, or none.</summary>
     public bool IsSound { get; set; } = true;
 
-    /// <summary>How it moves under the finger.</summary>
+    /// <summary>How the button moves when it is pressed.</summary>
     public PressMotion Motion { get; }
 
     public Action? Clicked { get; set; }
@@ -39,7 +39,7 @@ public class Button : Rect, IPointerTaker
     /// <summary>The name of a picture, beside the text if there is one.</summary>
     public string Icon { set => face.ShowIcon(value); }
 
-    /// <summary>Turns that picture alone: the light on a button always falls from above.</summary>
+    /// <summary>Turns only the icon, by degrees: the light on a button always falls from above.</summary>
     public float IconTurn { set => face.Icon.Rotation = value; }
 
     public Skin? Skin { get => skin; set { skin = value; ShowState(); } }
@@ -107,7 +107,7 @@ public class Button : Rect, IPointerTaker
 
     internal Skin? Shown => interactable || skin == null ? skin : Look.Grey;
 
-    /// <summary>What a click does to the button itself, before its listeners hear.</summary>
+    /// <summary>Called by a click before the listeners, for what it does to the button itself.</summary>
     protected virtual void OnClick() { }
 
     void Raise()

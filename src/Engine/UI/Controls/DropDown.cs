@@ -23,7 +23,10 @@ public sealed class DropDown : Button
         SetOptions(options);
     }
 
-    /// <summary>For a small one, which has room for the arrow alone; the list is so much wider.</summary>
+    /// <summary>
+    /// The width of the open list. Set it for a small button that shows only the arrow; null makes the
+    /// list as wide as the button.
+    /// </summary>
     public float? ListWidth
     {
         get;
@@ -34,7 +37,7 @@ public sealed class DropDown : Button
         }
     }
 
-    /// <summary>After each real change.</summary>
+    /// <summary>Called with the index of the chosen option, after each real change.</summary>
     public Action<int>? Changed { get; set; }
 
     public int Selected
@@ -50,8 +53,8 @@ public sealed class DropDown : Button
         }
     }
 
-    /// <param name="names">All of them.</param>
-    /// <param name="chosen">Null keeps the place of the one until now. Nobody is told of it.</param>
+    /// <param name="names">All options.</param>
+    /// <param name="chosen">The index of the chosen option; null keeps the present index. <see cref="Changed"/> isn't called.</param>
     public void SetOptions(IEnumerable<string> names, int? chosen = null)
     {
         options.Clear();

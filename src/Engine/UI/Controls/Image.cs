@@ -3,7 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>How a part of an image shows, for bars and clocks: it grows with <see cref="Image.Amount"/>.</summary>
+/// <summary>From which side an image is uncovered as <see cref="Image.Amount"/> grows, for bars and clocks.</summary>
 public enum Reveal : byte { All, FromLeft, FromRight, FromBottom, FromTop, Clockwise, CounterClockwise }
 
 /// <summary>Shows a sprite over its rectangle.</summary>
@@ -13,7 +13,7 @@ public class Image : Rect
 
     public Image() { }
 
-    /// <summary>At the sprite's own size.</summary>
+    /// <summary>Shows a sprite at its own size.</summary>
     public Image(string spriteName) : this(Sprites.Get(spriteName)) { }
 
     public Image(Sprite? sprite)
@@ -30,7 +30,7 @@ public class Image : Rect
         Color = color;
     }
 
-    /// <summary>A sprite with a border keeps it when it is stretched.</summary>
+    /// <summary>The sprite to show. If it has a border, only its middle is stretched.</summary>
     public Sprite? Sprite
     {
         get => sprite;
@@ -46,7 +46,7 @@ public class Image : Rect
     public SpriteFill Fill { get; set => Picture.Set(ref field, value); }
     public Reveal Reveal { get; set => Picture.Set(ref field, value); }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>How much of the image is uncovered, 0 to 1. See <see cref="Reveal"/>.</summary>
     public float Amount { get; set => Picture.Set(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
     /// <summary>Shows the whole sprite undistorted in the middle of the rectangle.</summary>

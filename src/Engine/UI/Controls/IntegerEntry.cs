@@ -1,6 +1,9 @@
 namespace Velmorra.Engine.UI;
 
-/// <summary>Typing a whole number: a minus goes to the front wherever the cursor is, and a digit takes the place of a 0 that stands alone.</summary>
+/// <summary>
+/// How a whole number is typed: a minus goes to the front wherever the cursor is, and a digit
+/// replaces a 0 that stands alone.
+/// </summary>
 static class IntegerEntry
 {
     public static bool Takes(char c) => c == '-' || char.IsAsciiDigit(c);

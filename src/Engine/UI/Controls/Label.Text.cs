@@ -7,7 +7,7 @@ public partial class Label
     string? term;
     Dictionary<string, string>? parameters;
 
-    /// <summary>What is shown. Setting it takes the label off its term.</summary>
+    /// <summary>The text that is shown. Setting it replaces the localised text of <see cref="Term"/>.</summary>
     public string Text
     {
         get => shown;

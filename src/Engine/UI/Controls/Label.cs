@@ -7,8 +7,8 @@ namespace Velmorra.Engine.UI;
 public enum VerticalAlign : byte { Middle, Top, Bottom }
 
 /// <summary>
-/// A text, given as it stands or by its localisation term. With a width it breaks into lines, and what is still too large
-/// for the rectangle shrinks; without one it takes the room it needs.
+/// Shows a text, which is given as it is or by the name of a localised one. With a width it breaks into lines, and what
+/// is still too large for the rectangle shrinks; without one it takes the room it needs.
 /// </summary>
 public partial class Label : Rect
 {
@@ -26,22 +26,22 @@ public partial class Label : Rect
     public TextStyle Style { get => style; set { if (style != value) { style = value; Changed(); } } }
     public VerticalAlign Vertical { get; set => Picture.Set(ref field, value); }
 
-    /// <summary>The rectangle takes the height of the text, and its width too if it has none.</summary>
+    /// <summary>Whether the rectangle takes the height of the text, and its width too if it has none.</summary>
     public bool FitsText { get => fitsText; set { fitsText = value; Fit(); } }
 
-    /// <summary>The text is another, or looks otherwise.</summary>
+    /// <summary>Called when the text or its style has changed.</summary>
     internal Action? Reshaped { get; init; }
 
-    /// <summary>Reads the tags of <see cref="Markup"/>. A rich text does not shrink.</summary>
+    /// <summary>Whether the text may have the tags of <see cref="Markup"/>. Such a text does not shrink.</summary>
     public bool IsRich { get => isRich; set { if (isRich != value) { isRich = value; Changed(); } } }
 
-    /// <summary>Of a rich text, how many characters show; the others keep their room.</summary>
+    /// <summary>How many characters of a rich text are shown, as it appears letter by letter. The others keep their room.</summary>
     public int VisibleLength { get; set => Picture.Set(ref field, value); } = int.MaxValue;
 
-    /// <summary>The size of the letters in the rectangle's room.</summary>
+    /// <summary>The room that the text takes within the rectangle, after it has shrunk to fit.</summary>
     public Vector2 TextSize => Measure(Text, Width, fitsText ? 0 : Height);
 
-    /// <summary>The size of the letters, which shrink until they fit; 0 if even the smallest ones don't.</summary>
+    /// <summary>The font size after the text has shrunk to fit the rectangle; 0 if even the smallest letters don't fit.</summary>
     public float LetterSize
     {
         get

@@ -18,7 +18,7 @@ public class Panel : Rect
         set
         {
             Picture.Set(ref field, value);
-            // Drawn before anybody sees it.
+            // Has the skin drawn now, before the panel is seen.
             _ = value.Sprite;
         }
     }

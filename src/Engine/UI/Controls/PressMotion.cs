@@ -3,7 +3,7 @@ using Velmorra.Engine.Animation;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>A control gives way under the finger and bounces when let go.</summary>
+/// <summary>How a control shrinks while it is pressed, and bounces when it is released.</summary>
 public sealed class PressMotion
 {
     const float PressSeconds = 0.15f, StepSeconds = 0.1f;
@@ -14,13 +14,16 @@ public sealed class PressMotion
 
     internal PressMotion(Rect control) => ScaleObj = control;
 
-    /// <summary>Off, it stands still.</summary>
+    /// <summary>Whether the control moves at all.</summary>
     public bool AniScale { get; set; } = true;
 
-    /// <summary>What moves: the control itself, unless another thing does so in its place.</summary>
+    /// <summary>The object that shrinks while the control is pressed. By default the control itself.</summary>
     public SceneObject ScaleObj { get; set; }
 
-    /// <summary>How far: taken from its scale while it is pressed, then added and taken in the bounce.</summary>
+    /// <summary>
+    /// How much is taken from the scale while the control is pressed. The bounce first adds the second
+    /// amount, then takes the third.
+    /// </summary>
     public float DownScale { get; set; } = 0.1f;
     public float BounceUpScale { get; set; } = 0.15f;
     public float BounceDownScale { get; set; } = 0.1f;
@@ -44,7 +47,7 @@ public sealed class PressMotion
             .Append(ScaleObj.ScaleTo(rest, StepSeconds).With(Ease.InOutSine)));
     }
 
-    /// <summary>The scale to come back to: its own, unless a motion is changing it.</summary>
+    /// <summary>Notes the scale to come back to: the present one, unless a motion is still changing it.</summary>
     void FindRest()
     {
         if (!isDown && running is not { IsFinished: false }) rest = ScaleObj.Scale;

@@ -27,7 +27,7 @@ static class RevealedImage
         }
     }
 
-    /// <summary>A fan of up to four quarters, each a quad whose last corner slides along the edge.</summary>
+    /// <summary>Draws a fan of up to four quarters, each a quad whose last corner slides along the edge.</summary>
     static void DrawAround(Painter painter, Sprite sprite, Vector2 corner, Vector2 size, float turns)
     {
         int quarters = (int)MathF.Ceiling(Math.Abs(turns) * 4 - 0.0001f);

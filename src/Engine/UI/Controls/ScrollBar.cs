@@ -3,7 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>Shows where a scroll view stands, and moves it. Hidden while all of the content fits.</summary>
+/// <summary>Shows how far a scroll view is scrolled, and scrolls it when dragged. Hidden while all of the content fits.</summary>
 public sealed class ScrollBar : Rect, IPointerTaker
 {
     internal static readonly List<ScrollBar> Running = [];
@@ -23,7 +23,7 @@ public sealed class ScrollBar : Rect, IPointerTaker
     float Length => view.Vertical ? Height : Width;
     float HandleLength => Math.Max(Length * (view.Vertical ? view.ShownShare.Y : view.ShownShare.X), 44);
 
-    /// <summary>0 to 1 from the lower or left end.</summary>
+    /// <summary>The scroll position, 0 to 1 from the lower or left end.</summary>
     public float Value
     {
         get => view.Vertical ? view.VerticalPosition : view.HorizontalPosition;

@@ -2,14 +2,14 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>Where the content goes on past an end, it fades away: a row that is cut off doesn't end in mid-air.</summary>
+/// <summary>Lets the content fade away at an end beyond which it goes on, so that a row that is cut off doesn't end in mid-air.</summary>
 public partial class ScrollView
 {
     const float FadeHeight = 44;
 
     readonly List<Image> above = [], below = [];
 
-    /// <summary>The colour behind the content, into which it fades. Without one its ends are sharp.</summary>
+    /// <summary>The colour behind the content, into which the content fades at both ends. If it isn't set, the ends are sharp.</summary>
     public Color Behind
     {
         set
@@ -23,10 +23,13 @@ public partial class ScrollView
         }
     }
 
-    /// <summary>Where that is lighter at the upper end, as on the sheet of a tall popup.</summary>
+    /// <summary>The colour behind the upper end, where it isn't that of <see cref="Behind"/>, as on the sheet of a tall popup.</summary>
     public Color BehindTop { set => above[0].Color = value; }
 
-    /// <summary>Where several colours lie side by side, each has its distances from the left and the right edge.</summary>
+    /// <summary>
+    /// Lets the upper end fade into a colour. If several colours lie side by side there, each is added with its distances
+    /// from the left and the right edge.
+    /// </summary>
     public void FadeAbove(Color behind, float left = -ShadowRoom, float right = -ShadowRoom) =>
         AddTo(above, new("List_Edge", 0, 0) { Anchors = Anchors.TopEdge, Margins = new(left, -FadeHeight, right, 0), Scale = new(1, -1), Color = behind });
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>How far the content can go, and where it stands in this range.</summary>
+/// <summary>How far the content can be scrolled, and how far it is.</summary>
 public partial class ScrollView
 {
     /// <summary>1 at the top, 0 at the bottom. Content that fits reads 1.</summary>
@@ -33,7 +33,7 @@ public partial class ScrollView
     Vector2 ViewHigh => Viewport.Corner + Viewport.Size;
     Vector2 Hidden => Content.Size * Content.Scale - Viewport.Size;
 
-    /// <summary>The way back into the range; none while the content is within it.</summary>
+    /// <summary>How far the content has to move to be back within its range; zero while it is.</summary>
     Vector2 Excess()
     {
         var (low, high, hidden) = (ContentLow, ContentHigh, Hidden);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// A window on content that is larger than it. The content follows the finger, glides on when let go, and springs back from
-/// its ends. It moves before the updates, so that whoever measures it there sees this frame's movement.
+/// A window on content that is larger than it. The content follows the finger, glides on when let go, and springs back
+/// from its ends. It moves before the updates of a frame, so that code which measures it there sees this frame's movement.
 /// </summary>
 public partial class ScrollView : Rect, IPointerTaker
 {
@@ -38,7 +38,7 @@ public partial class ScrollView : Rect, IPointerTaker
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; }
 
-    /// <summary>A finger holds the content.</summary>
+    /// <summary>Whether a finger holds the content.</summary>
     public bool IsHeld { get; private set; }
 
     /// <summary>How fast the content moves, in units a second.</summary>
@@ -46,7 +46,10 @@ public partial class ScrollView : Rect, IPointerTaker
 
     public void StopMotion() => Velocity = Vector2.Zero;
 
-    /// <summary>Moves the content, also under the finger that holds it: what is put in before the part in view doesn't push that away.</summary>
+    /// <summary>
+    /// Moves the content, even while a finger holds it. After rows were added above the part in view, this
+    /// keeps that part in its place.
+    /// </summary>
     public void Shift(Vector2 way)
     {
         Place += way;
@@ -54,7 +57,10 @@ public partial class ScrollView : Rect, IPointerTaker
         grip = Place - finger;
     }
 
-    /// <summary>Stops under a finger. True if it was plainly moving: then the finger means that, not what it happened to hit.</summary>
+    /// <summary>
+    /// Stops the content when a finger touches it. True if it was plainly moving: then the finger meant to stop it, not
+    /// to press what it happened to hit.
+    /// </summary>
     internal bool Catch()
     {
         bool wasMoving = Velocity.Length() > PlainSpeed;
@@ -127,7 +133,7 @@ public partial class ScrollView : Rect, IPointerTaker
         return Math.Abs(speed) < 5 ? 0 : speed;
     }
 
-    /// <summary>Beyond an end the content follows the finger ever more slowly.</summary>
+    /// <summary>Where the content goes when a finger drags it. Beyond an end it follows ever more slowly.</summary>
     Vector2 Pull(Vector2 wanted)
     {
         Place = wanted;

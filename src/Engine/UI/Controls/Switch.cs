@@ -19,7 +19,7 @@ public sealed class Switch : Toggle
 
     float Side => IsSelected ? Way : -Way;
 
-    /// <summary>Ends the motion at once: whoever opens a screen finds its switches as they are.</summary>
+    /// <summary>Ends the knob's motion at once, so that a screen doesn't open with switches that are still moving.</summary>
     public void Settle()
     {
         Tweens.KillAll(knob);

@@ -45,7 +45,7 @@ public sealed partial class TextField
         foreach (var letter in letters.EnumerateRunes()) InsertOne(letter.ToString());
     }
 
-    /// <param name="letter">An emoji has two parts.</param>
+    /// <param name="letter">One letter, as the player sees it. An emoji consists of two characters.</param>
     void InsertOne(string letter)
     {
         var (before, at) = !isMarked ? (text, cursor) : IntegerOnly ? ("0", 1) : ("", 0);
@@ -58,7 +58,7 @@ public sealed partial class TextField
 
     void Remove(int index) => Write(text.Remove(index, After(index) - index), index);
 
-    /// <summary>The next place between two letters. What is seen as one may be many characters.</summary>
+    /// <summary>The next index at which a letter ends. What the player sees as one letter may be many characters.</summary>
     int After(int index) => index + StringInfo.GetNextTextElementLength(text, index);
 
     int Before(int index)
@@ -68,7 +68,7 @@ public sealed partial class TextField
         return before;
     }
 
-    /// <summary>Whoever hears of the change may put another text in its place.</summary>
+    /// <summary>Changes the text as the player has typed. A listener that hears of it may put another text in its place.</summary>
     void Write(string typed, int next)
     {
         isMarked = false;

@@ -8,7 +8,7 @@ public sealed partial class TextField : Panel, IPointerTaker
 {
     static readonly TextStyle style = Look.Body with { Align = TextAlign.Left, Wrap = false }, folded = style with { Wrap = true };
 
-    /// <summary>Between the caret and the hint.</summary>
+    /// <summary>The distance between the caret and the hint in an empty field.</summary>
     const float CaretRoom = 6;
 
     readonly Label label, hint;
@@ -39,19 +39,22 @@ public sealed partial class TextField : Panel, IPointerTaker
         });
     }
 
-    /// <summary>The one that hears the keyboard.</summary>
+    /// <summary>The field that gets what is typed; null for none.</summary>
     public static TextField? Focused { get; internal set; }
 
     /// <summary>After each real change, by the player or by code.</summary>
     public Action<string>? Changed { get; set; }
 
-    /// <summary>The player has written something and is done: Enter, or a touch elsewhere. Not for a field that was left as it was.</summary>
+    /// <summary>
+    /// Called when the player has changed the text and stops writing: by Enter, Escape or a touch elsewhere, or
+    /// as the field disappears.
+    /// </summary>
     public Action<string>? Ended { get; set; }
 
-    /// <summary>The same for any text, but not after Escape, nor when the field goes out of sight: that means nothing.</summary>
+    /// <summary>Called when the player confirms the text, changed or not, by Enter or a touch elsewhere.</summary>
     public Action<string>? Submitted { get; set; }
 
-    /// <summary>Enter was pressed; comes after <see cref="Ended"/>.</summary>
+    /// <summary>Called when Enter was pressed, after <see cref="Ended"/> and <see cref="Submitted"/>.</summary>
     public Action? Entered { get; set; }
 
     /// <summary>Gets the text so far and the next letter, and returns what to put in its place; '\0' drops it.</summary>
@@ -79,7 +82,7 @@ public sealed partial class TextField : Panel, IPointerTaker
     /// <summary>Where the next letter goes, on the screen.</summary>
     public Vector2 CaretPlace => caret.ToScreen(Vector2.Zero);
 
-    /// <summary>A number is marked: the next digit begins another.</summary>
+    /// <summary>Gives the keyboard to this field. A number in it is marked, so that the next digit begins a new one.</summary>
     public void Focus()
     {
         if (IsFocused) return;

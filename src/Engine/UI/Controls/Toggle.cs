@@ -2,7 +2,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>A button that stays on or off. What shows which it is: its skin, its picture, or a mark that is there when on.</summary>
+/// <summary>A button that stays on or off. Its skin, its icon, or a mark that is only there when on, shows which it is.</summary>
 public class Toggle : Button
 {
     readonly Skin? onSkin;
@@ -74,7 +74,7 @@ public class Toggle : Button
     }
 }
 
-/// <summary>Toggles of which one is on.</summary>
+/// <summary>Toggles of which at most one is on.</summary>
 public sealed class ToggleGroup
 {
     internal List<Toggle> Toggles { get; } = [];

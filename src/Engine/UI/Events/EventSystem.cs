@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// Lets a scene's controls hear the pointer. Every scene has one; while it is off, or once it is destroyed, no control
-/// gets an event, and polling goes on.
+/// Lets the controls of a scene get pointer and keyboard events. Every scene has one; while it is off, or once it is
+/// destroyed, no control gets any. Code that polls the input isn't affected.
 /// </summary>
 public sealed class EventSystem : SceneObject
 {

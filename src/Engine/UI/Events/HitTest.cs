@@ -32,7 +32,7 @@ public static class HitTest
         return inside.X >= 0 && inside.Y >= 0 && inside.X < rect.Width && inside.Y < rect.Height;
     }
 
-    /// <summary>Not clipped away, in no deaf group, and on a canvas that takes touches.</summary>
+    /// <summary>Whether a touch can reach a control: it isn't clipped away there, and its groups and its canvas take touches.</summary>
     static bool IsOpen(Rect rect, DrawScope? scope, Vector2 place, Camera? camera)
     {
         for (; scope != null; scope = scope.Outer)

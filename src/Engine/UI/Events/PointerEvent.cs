@@ -8,7 +8,10 @@ namespace Velmorra.Engine.UI;
 /// </summary>
 public enum PointerKind : byte { Down, Up, Click, Leave, Return, DragBegin, Drag, DragEnd, Wheel }
 
-/// <summary>Places and movement are units of the screen; the movement counts from the last event of the same press.</summary>
+/// <summary>
+/// One event of the pointer. Position and movement are in units of the screen; the movement counts from the last
+/// event of the same press.
+/// </summary>
 public readonly record struct PointerEvent(PointerKind Kind, Vector2 Position, Vector2 Movement = default);
 
 /// <summary>
@@ -19,7 +22,10 @@ public interface IPointerTaker
 {
     bool Takes(PointerKind kind);
 
-    /// <summary>Whether a drag that begins this way is meant for it. One that nobody wants goes to the nearest all the same.</summary>
+    /// <summary>
+    /// Whether the control wants a drag that begins in this direction. One that no control wants goes to
+    /// the nearest all the same.
+    /// </summary>
     bool WantsDrag(Vector2 movement) => true;
     void OnPointer(in PointerEvent e);
 }

@@ -59,7 +59,7 @@ static class PointerEvents
         Send(drag, new(PointerKind.DragBegin, place, place - last));
     }
 
-    /// <summary>A pressed element hears when the pointer goes off it and comes back.</summary>
+    /// <summary>Tells a pressed control when the pointer goes off it and comes back.</summary>
     static void Watch(Vector2 place)
     {
         if (pressed == null) return;
@@ -119,7 +119,10 @@ static class PointerEvents
         catch (Exception error) { Log.Exception(error, $"{e.Kind} on {taker}"); }
     }
 
-    /// <summary>A list that goes up and down leaves a sideways drag to the pages that it lies on.</summary>
+    /// <summary>
+    /// Finds the control that a drag is for: the nearest that wants its direction. So a list that scrolls up and down
+    /// leaves a sideways drag to the pages around it.
+    /// </summary>
     static SceneObject DragTaker(SceneObject nearest, Vector2 movement)
     {
         for (var from = nearest; from != null; from = Taker(from.Parent, PointerKind.Drag))

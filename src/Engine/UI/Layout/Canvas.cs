@@ -4,8 +4,9 @@ using Velmorra.Engine.Drawing;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// Makes its rectangle a canvas. One without another above it covers the view of its camera, so that 720 x 1280 units
-/// always fit. A nested one takes part in the outer one's order unless it has an order of its own.
+/// Makes its rectangle a canvas: a surface whose controls are drawn together, in tree order. The outermost canvas covers
+/// the view of its camera, so that 720 x 1280 units always fit. One within another takes part in the outer one's order,
+/// unless it has an order of its own.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -14,7 +15,7 @@ public sealed class Canvas : Component
     bool ownOrder;
     int sortingOrder;
 
-    /// <summary>The camera that shows it; none for one in units of the screen.</summary>
+    /// <summary>The camera that shows the canvas; null if it lies directly on the screen.</summary>
     public Camera? Camera => Camera.For(Object.Layer);
 
     /// <summary>Whether the controls on this canvas take touches; nested canvases decide for themselves.</summary>

@@ -3,7 +3,7 @@ using Velmorra.Engine.Drawing;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>How an object of the user interface comes onto the screen.</summary>
+/// <summary>The matrix that turns world positions of the user interface into positions on the screen.</summary>
 static class CanvasView
 {
     public static Matrix3x2 Of(SceneObject thing) =>

@@ -4,10 +4,10 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>Shows of all below only what lies within its rectangle.</summary>
+/// <summary>Cuts off whatever below its object reaches beyond the object's rectangle.</summary>
 public sealed class ClipArea : Component
 {
-    /// <summary>How far things may show beyond the edges: their shadows, say.</summary>
+    /// <summary>How far things may reach beyond the edges and still be seen, as their shadows do.</summary>
     public Margins Beyond { get; init; }
 
     protected override void OnEnable()

@@ -7,7 +7,7 @@ public sealed class GridLayout(float cellWidth, float cellHeight) : LayoutGroup
 {
     public Vector2 Cell { get; set; } = new(cellWidth, cellHeight);
 
-    /// <summary>0 takes as many as the width has room for.</summary>
+    /// <summary>The number of columns; 0 takes as many as the width has room for.</summary>
     public int Columns { get; set; }
 
     protected override Vector2 Place(Rect rect, List<Rect> children)

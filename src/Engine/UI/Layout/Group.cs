@@ -2,7 +2,7 @@ using Velmorra.Engine.Animation;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>Fades all below its rectangle as one, and can make it deaf to touches.</summary>
+/// <summary>Fades its rectangle with all below it as one, and can let touches pass through them.</summary>
 public sealed class Group : Component
 {
     float atFirst = 1;
@@ -22,7 +22,7 @@ public sealed class Group : Component
 
     public Tween FadeTo(float alpha, float seconds) => ((Rect)Object).Scope.FadeTo(alpha, seconds);
 
-    /// <summary>From now on there is something to fade, for animators too.</summary>
+    /// <summary>Creates the scope that holds the alpha, so that animators find it too.</summary>
     protected override void OnWake()
     {
         if (Object is Rect { Scope: var scope } && atFirst != 1) scope.Alpha = atFirst;

@@ -18,7 +18,7 @@ public abstract class LayoutGroup : Component
     public Margins Padding { get; set; }
     public float Spacing { get; set; }
 
-    /// <summary>The rectangle takes the size of what stands in it.</summary>
+    /// <summary>Whether the rectangle takes the size that its children need.</summary>
     public bool FitsWidth { get; set; }
     public bool FitsHeight { get; set; }
 
@@ -34,14 +34,14 @@ public abstract class LayoutGroup : Component
     /// <summary>Places the children and returns the size that they need, without the padding.</summary>
     protected abstract Vector2 Place(Rect rect, List<Rect> children);
 
-    /// <summary>The lower left corner of a child, counted from the upper left corner inside the padding, y up.</summary>
+    /// <summary>Moves a child: x and y are its lower left corner, counted from the upper left corner inside the padding, y up.</summary>
     protected void Put(Rect rect, Rect child, float x, float y)
     {
         var corner = rect.Corner + new Vector2(Padding.Left + x, rect.Height - Padding.Top + y);
         child.Position = new(corner + child.Pivot * child.Size, child.Z);
     }
 
-    /// <summary>What stands in the child may have to move once more.</summary>
+    /// <summary>Resizes a child, whose own children may then have to move once more.</summary>
     protected static void Resize(Rect child, Vector2 size)
     {
         if (child.Size == size) return;
@@ -59,7 +59,10 @@ public abstract class LayoutGroup : Component
 
     protected override void OnDisable() => running.Remove(this);
 
-    /// <summary>Inner groups first: outer ones need their sizes. Where an outer one gives its children theirs, all have a second turn.</summary>
+    /// <summary>
+    /// Arranges all groups that are on, inner ones first, since outer ones need their sizes. If an outer one has resized
+    /// its children, all are arranged a second time.
+    /// </summary>
     internal static void ArrangeAll()
     {
         isResized = false;

@@ -3,7 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>The rectangle seen from its edges, and from outside.</summary>
+/// <summary>Where a rectangle's edges lie in its parent, and where it lies in the world and on the screen.</summary>
 public partial class Rect
 {
     /// <summary>How far each edge lies inside the anchored part of the parent.</summary>
@@ -44,7 +44,9 @@ public partial class Rect
         AnchoredPosition = place;
     }
 
-    /// <summary>Takes the size of another, or for one that stretches its distances.</summary>
+    /// <summary>
+    /// Takes the size of another rectangle or, if it stretches with its parent, the other one's distances from the edges.
+    /// </summary>
     public void TakeSize(Rect model)
     {
         growth = model.growth;
@@ -64,7 +66,7 @@ public partial class Rect
 
     public Vector2 ToScreen(Vector2 place) => Vector2.Transform(place, World * CanvasView.Of(this));
 
-    /// <summary>From the screen to local places.</summary>
+    /// <summary>Turns a position on the screen into one within the rectangle.</summary>
     public Vector2 FromScreen(Vector2 place) =>
         Matrix3x2.Invert(World * CanvasView.Of(this), out var inverse) ? Vector2.Transform(place, inverse) : Vector2.Zero;
 }

@@ -4,8 +4,8 @@ using Velmorra.Engine.Drawing;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// The base of all controls: a rectangle that holds on to its parent's. Its position is where its pivot lies; sizes and
-/// places are up to date at any time.
+/// The base of all controls: a rectangle that is anchored to the one of its parent. Its position is where its pivot lies;
+/// sizes and positions are up to date at any time.
 /// </summary>
 public partial class Rect : Visual
 {
@@ -18,7 +18,10 @@ public partial class Rect : Visual
 
     public Rect(float width, float height) => Size = new(width, height);
 
-    /// <summary>Axes that start to stretch fill the anchored part; set <see cref="Margins"/> to keep away from its edges.</summary>
+    /// <summary>
+    /// The part of the parent to which the rectangle is tied. When width or height begins to stretch, it fills that part;
+    /// set <see cref="Margins"/> to keep away from the edges.
+    /// </summary>
     public Anchors Anchors
     {
         get => anchors;
@@ -65,25 +68,25 @@ public partial class Rect : Visual
     public float Width { get => size.X; set => Size = size with { X = value }; }
     public float Height { get => size.Y; set => Size = size with { Y = value }; }
 
-    /// <summary>The position counted from the anchors.</summary>
+    /// <summary>The position relative to the anchors.</summary>
     public Vector2 AnchoredPosition
     {
         get => new Vector2(X, Y) - anchorPoint;
         set => Position = new(anchorPoint + value, Z);
     }
 
-    /// <summary>The lower left corner in local places.</summary>
+    /// <summary>The lower left corner, relative to the position.</summary>
     public Vector2 Corner => -pivot * size;
 
     /// <summary>Whether a touch here is caught or goes through to what lies behind.</summary>
     public bool CatchesTouches { get; set; }
 
-    /// <summary>The size is another than before; also called while the tree is being built.</summary>
+    /// <summary>Raised when the size has changed, also while the tree is being built.</summary>
     public event Action? SizeChanged;
 
     protected virtual void OnSizeChanged() { }
 
-    /// <summary>Shared by the canvas, group and clip on this object.</summary>
+    /// <summary>What this rectangle changes for the drawing of all below it. Its canvas, group and clip area share it.</summary>
     internal DrawScope Scope => scope ??= new(this);
 
     protected internal override DrawScope? OwnScope => scope;

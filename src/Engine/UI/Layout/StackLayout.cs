@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>One after another, from the top down or from left to right.</summary>
+/// <summary>Places children one after another, from the top down or from left to right.</summary>
 public abstract class StackLayout(bool vertical) : LayoutGroup
 {
     /// <summary>Where the children stand across the row: 0 left or top, 1 right or bottom.</summary>
@@ -11,7 +11,7 @@ public abstract class StackLayout(bool vertical) : LayoutGroup
     /// <summary>Where the row stands when there is room left: 0 at its start, 1 at its end.</summary>
     public float Along { get; set; }
 
-    /// <summary>The children take the whole breadth.</summary>
+    /// <summary>Whether each child is stretched across the whole row or column.</summary>
     public bool Stretches { get; set; }
 
     protected override Vector2 Place(Rect rect, List<Rect> children)

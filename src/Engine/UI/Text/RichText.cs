@@ -72,7 +72,7 @@ sealed class RichText
         if (from < text.Length) yield return text[from..];
     }
 
-    /// <summary>Between phrases, if that takes no further line.</summary>
+    /// <summary>Breaks the text into lines: between phrases if that takes no further line, else between words.</summary>
     List<List<Piece>> Lines(float width, TextAlign align)
     {
         var lines = Lines(width, IsEnd);

@@ -6,8 +6,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// The texts of the game by term, from all files in assets/texts/LANGUAGE, in the system's language. A term without a text in it
-/// shows its English one, an unknown term itself.
+/// The texts of the game in the system's language, by their names (terms), from all files in assets/texts/LANGUAGE. A
+/// term that the language lacks shows its English text, an unknown term itself.
 /// </summary>
 public static class Texts
 {
@@ -33,12 +33,15 @@ public static class Texts
         return term;
     }
 
-    /// <summary>A text that has come in English, in the system's language. Other words than the term's stay as they are.</summary>
+    /// <summary>
+    /// Translates an English text from a table or a server, if it is the one that this term has. Any
+    /// other text stays as it is.
+    /// </summary>
     public static string Translate(string text, string term) => In(Fallback).GetValueOrDefault(term) == text ? Get(term) : text;
 
     public static bool Has(string term) => In(SystemLanguage.Code).ContainsKey(term) || In(Fallback).ContainsKey(term);
 
-    /// <summary>The terms that begin so, in the order of their files.</summary>
+    /// <summary>All terms that begin with the same letters, in the order of their files.</summary>
     public static IEnumerable<string> TermsWith(string start) => In(Fallback).Keys.Where(term => term.StartsWith(start, StringComparison.Ordinal));
 
     static Dictionary<string, string> In(string name)
@@ -47,7 +50,7 @@ public static class Texts
         return texts;
     }
 
-    /// <summary>From another folder than this program's.</summary>
+    /// <summary>Reads all texts of a language from any folder of assets.</summary>
     public static Dictionary<string, string> Read(string assets, string name)
     {
         var texts = new Dictionary<string, string>(StringComparer.Ordinal);

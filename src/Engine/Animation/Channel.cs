@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Engine.Animation;
 
-/// <summary>One number of an object that tweens and clips can drive.</summary>
+/// <summary>One number of an object that tweens and clips can change.</summary>
 public enum Channel
 {
     X, Y, Z, Rotation, ScaleX, ScaleY,

@@ -1,6 +1,6 @@
 namespace Velmorra.Engine;
 
-/// <summary>How others know the program.</summary>
+/// <summary>Tells stores and the system which program this is.</summary>
 public static class AppInfo
 {
     /// <summary>The name under which stores know the program.</summary>

@@ -35,7 +35,7 @@ public static class AppSignals
 
     public static bool IsRestarting { get; private set; }
 
-    /// <summary>Asked whether the window may close when the player wants that. Code that answers no has to close it later.</summary>
+    /// <summary>Asked whether the window may close, when the player closes it. Code that answers no has to close it later.</summary>
     public static Func<bool>? MayClose { get; set; }
 
     /// <summary>Called when the player closes the window: the game is paused, then quits.</summary>

@@ -22,22 +22,22 @@ public readonly struct Wait
     public static readonly Wait EndOfFrame = new(Kind.EndOfFrame);
     public static readonly Wait FixedStep = new(Kind.FixedStep);
 
-    /// <summary>Game time; 0 or less is the next frame.</summary>
+    /// <summary>Waits so much game time; 0 or less waits for the next frame.</summary>
     public static Wait Seconds(float seconds) => new(Kind.Game, Ticks.From(seconds));
 
-    /// <summary>The frame clock without the time scale.</summary>
+    /// <summary>Waits so long, whatever the time scale of the game.</summary>
     public static Wait UnscaledSeconds(float seconds) => new(Kind.Unscaled, Ticks.From(seconds));
 
-    /// <summary>The wall clock, which goes on while the game is paused.</summary>
+    /// <summary>Waits so long by the wall clock, which goes on while the game is paused.</summary>
     public static Wait RealSeconds(float seconds) => new(Kind.Real, Ticks.From(seconds));
 
-    /// <summary>Tested at once, then each frame.</summary>
+    /// <summary>Waits until the function is true. It is tested at once, then each frame.</summary>
     public static Wait Until(Func<bool> holds) => new(Kind.Until, 0, holds);
 
-    /// <summary>The end of another routine, on any host; a stopped one counts as ended.</summary>
+    /// <summary>Waits for the end of another routine, on any host; a stopped one counts as ended.</summary>
     public static Wait For(Routine routine) => new(Kind.Routine, 0, routine);
 
-    /// <summary>The end of a tween or another thing that finishes.</summary>
+    /// <summary>Waits for the end of a tween or another thing that finishes.</summary>
     public static Wait For(IFinishes thing) => new(Kind.Finish, 0, thing);
 
     public static implicit operator Wait(Routine routine) => For(routine);

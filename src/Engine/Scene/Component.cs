@@ -25,7 +25,7 @@ public abstract class Component : EngineObject
 
     public SceneObject? Parent => Object.Parent;
 
-    /// <summary>The component's own switch.</summary>
+    /// <summary>The component's own switch. It acts only while the object is active too.</summary>
     public bool IsOn
     {
         get => isOn;

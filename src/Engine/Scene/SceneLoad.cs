@@ -1,8 +1,8 @@
 namespace Velmorra.Engine;
 
 /// <summary>
-/// A scene that was asked for. It takes over once <see cref="MayActivate"/> is set; <see
-/// cref="IsDone"/> tells when it has.
+/// A scene that is to be loaded. It takes over once <see cref="MayActivate"/> is set;
+/// <see cref="IsDone"/> tells when it has.
 /// </summary>
 public sealed class SceneLoad(string name)
 {

@@ -63,8 +63,8 @@ public static partial class Preferences
     }
 
     /// <summary>
-    /// Deletes all other preferences, also from older copies of the file. Nothing that changes from now on is
-    /// written until the program ends.
+    /// Deletes all preferences except those that the function keeps, also from older copies of the file. Nothing that
+    /// changes from now on is written until the program ends.
     /// </summary>
     public static void EraseAllBut(Func<string, bool> isKept)
     {

@@ -49,7 +49,7 @@ public sealed class Animator : Component, IMoves
 
     public string StateName(int layer = 0) => Ready(layer)?.Current?.Name ?? "";
 
-    /// <summary>How much of the state has played: 1 when it has done so once, and on from there.</summary>
+    /// <summary>How much of the current state has played: 1 at its end, and more as it goes on from there.</summary>
     public float NormalizedTime(int layer = 0) => Ready(layer)?.NormalizedTime ?? 0;
     public int PlayingClips(int layer = 0) => Ready(layer)?.Current is { IsEmpty: false } ? 1 : 0;
 

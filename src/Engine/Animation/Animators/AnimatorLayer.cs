@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Animation;
 
-/// <summary>The current state of one layer of an animator, and what it drives.</summary>
+/// <summary>The current state of one layer of an animator, and the properties that it changes.</summary>
 sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
 {
     const int MostStatesInAFrame = 8;

@@ -11,7 +11,7 @@ public abstract partial class Tween
     }
 
     /// <summary>
-    /// Moves on to a time, in ticks since the tween was made; for a part of a sequence, since that reached it. An
+    /// Moves on to a time in ticks, counted from when the tween was made, or when its sequence came to it. An
     /// error ends only this tween.
     /// </summary>
     internal void GoTo(long time)
@@ -77,7 +77,7 @@ public abstract partial class Tween
     /// <summary>Called once, when the delay is over, to read the start values.</summary>
     private protected virtual void Begin() { }
 
-    /// <summary>Shows how far the change is after so many ticks of a turn.</summary>
+    /// <summary>Changes the object to how it has to be after so many ticks of a turn.</summary>
     private protected abstract void Place(long place);
 
     /// <summary>Called when a turn has ended and another follows, to play the rest of the old one.</summary>

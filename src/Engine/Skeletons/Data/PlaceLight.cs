@@ -17,7 +17,7 @@ sealed class PlaceLight
     const float Back = 20, Front = -340;
 
     /// <summary>
-    /// How much of the air's paleness falls on things that the player has built: they can be touched, and
+    /// Things further back look paler, but those that the player has built only by this share: they can be touched, and
     /// keep most of their colour.
     /// </summary>
     const float BeforeBuilt = 0.3f;
@@ -52,8 +52,8 @@ sealed class PlaceLight
     public bool Reaches(Sprite thing) => thing.Name.StartsWith(family, StringComparison.Ordinal);
 
     /// <summary>
-    /// How much air there is before a thing, 0 to 1. The further back it stands, the softer are its lines, and the
-    /// weaker its gloss and colours.
+    /// How pale a thing looks through the air before it, 0 to 1. The further back it stands, the softer are its lines,
+    /// and the weaker its gloss and colours.
     /// </summary>
     public float AirBefore(Sprite thing, in Matrix3x2 place)
     {

@@ -18,7 +18,7 @@ public class Panel : Rect
         set
         {
             Picture.Set(ref field, value);
-            // Has the skin drawn now, before the panel is seen.
+            // Asking for the sprite draws it now, before the panel is seen.
             _ = value.Sprite;
         }
     }

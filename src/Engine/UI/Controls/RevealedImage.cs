@@ -43,7 +43,7 @@ static class RevealedImage
         }
     }
 
-    /// <summary>Where a hand that has made so many turns, clockwise from the top, meets the edge.</summary>
+    /// <summary>Where the hand of a clock that has made so many turns, beginning at the top, meets the edge.</summary>
     static Vector2 Rim(float turns)
     {
         var (sin, cos) = MathF.SinCos(turns * MathF.Tau);

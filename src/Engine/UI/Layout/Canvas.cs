@@ -21,7 +21,7 @@ public sealed class Canvas : Component
     /// <summary>Whether the controls on this canvas take touches; nested canvases decide for themselves.</summary>
     public bool TakesTouches { get; set; } = true;
 
-    /// <summary>For a nested canvas: sorted by its own order, not the outer one's. Set by setting the order.</summary>
+    /// <summary>Whether a nested canvas is drawn by its own order, not the outer one's. Setting the order turns this on.</summary>
     public bool HasOwnOrder { get => ownOrder; set { ownOrder = value; Sort(); } }
     public int SortingOrder { get => sortingOrder; set { sortingOrder = value; HasOwnOrder = true; } }
 

@@ -38,8 +38,8 @@ public partial class Rect : Visual
     }
 
     /// <summary>
-    /// The point of the rectangle that lies at its position, 0..1 from the lower left. Where the rectangle stretches, it
-    /// stays as it lies.
+    /// The point of the rectangle that lies at its position, 0..1 from the lower left. Changing it doesn't move a
+    /// rectangle that stretches.
     /// </summary>
     public Vector2 Pivot
     {

@@ -18,7 +18,7 @@ sealed class RichText
         public int First => first;
         public float Width { get; } = text == "\n" ? 0 : TextPainter.Measure(text, style).X + style.LetterSpacing;
 
-        /// <summary>Left end on the baseline, from the block's upper left corner.</summary>
+        /// <summary>The left end of the word on the baseline, counted from the upper left corner of the whole text.</summary>
         public Vector2 Place { get; set; }
 
         public TextSprite Show(int length)
@@ -59,7 +59,7 @@ sealed class RichText
         }
     }
 
-    /// <summary>Words with the space behind them, and line breaks on their own.</summary>
+    /// <summary>Splits a text into words, each with the space behind it, and line breaks on their own.</summary>
     static IEnumerable<string> Words(string text)
     {
         int from = 0;

@@ -41,7 +41,7 @@ public static class Texts
 
     public static bool Has(string term) => In(SystemLanguage.Code).ContainsKey(term) || In(Fallback).ContainsKey(term);
 
-    /// <summary>All terms that begin with the same letters, in the order of their files.</summary>
+    /// <summary>All terms that begin with these letters, in the order of their files.</summary>
     public static IEnumerable<string> TermsWith(string start) => In(Fallback).Keys.Where(term => term.StartsWith(start, StringComparison.Ordinal));
 
     static Dictionary<string, string> In(string name)

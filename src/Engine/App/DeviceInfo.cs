@@ -22,7 +22,7 @@ public static class DeviceInfo
         ?? Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER") ?? RuntimeInformation.ProcessArchitecture.ToString();
 
     /// <summary>Empty where the system doesn't tell.</summary>
-    public static string ProcessorMegahertz => OperatingSystem.IsWindows() ? AskRegistry() : Find("cpu MHz")?.Split('.')[0] ?? ReadKilohertz();
+    public static string ProcessorMegahertz => OperatingSystem.IsWindows() ? AskRegistry() : Find("cpu MHz")?.Split('.')[0] ?? ReadArmMegahertz();
     public static long MemoryMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
     /// <summary>Filled by the window.</summary>
@@ -39,7 +39,7 @@ public static class DeviceInfo
     }
 
     /// <summary>The megahertz of an Arm processor, which Linux tells in a file of its own.</summary>
-    static string ReadKilohertz() => Read("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq") is [{ Length: > 3 } kilohertz, ..] ? kilohertz[..^3] : "";
+    static string ReadArmMegahertz() => Read("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq") is [{ Length: > 3 } kilohertz, ..] ? kilohertz[..^3] : "";
 
     static string[] Read(string file)
     {

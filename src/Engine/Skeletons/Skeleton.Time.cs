@@ -7,27 +7,27 @@ namespace Velmorra.Engine.Skeletons;
 public sealed partial class Skeleton
 {
     readonly List<Track> tracks = [];
-    long clock, seen;
+    long clock, lastGameTicks;
 
     bool IMoves.IsListed { get; set; }
 
-    long Clock => IsRunning ? clock + Time.GameTicks - seen : clock;
+    long Clock => IsRunning ? clock + Time.GameTicks - lastGameTicks : clock;
 
     protected override void OnRunningChanged()
     {
         if (IsRunning)
         {
-            seen = Time.GameTicks;
+            lastGameTicks = Time.GameTicks;
             Wake();
         }
-        else clock += Time.GameTicks - seen;
+        else clock += Time.GameTicks - lastGameTicks;
     }
 
     bool IMoves.MoveOn()
     {
         if (!IsRunning || data == null) return false;
         clock = Clock;
-        seen = Time.GameTicks;
+        lastGameTicks = Time.GameTicks;
         for (int i = 0; i < tracks.Count; i++) tracks[i].MoveOn(clock);
         if (data == null) return false;
         Pose();

@@ -8,7 +8,7 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
 
     readonly DrivenValue[]?[] bound = new DrivenValue[clips.Length][];
     DrivenValue[] driven = nothing;
-    long at, time, heard;
+    long lastClock, time, toldUpTo;
     int entries;
 
     public Clip? Current { get; private set; }
@@ -40,8 +40,8 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
         animator.Stir();
         Current = clips[next];
         time = 0;
-        heard = -1;
-        at = animator.Clock;
+        toldUpTo = -1;
+        lastClock = animator.Clock;
         Drive(bound[next] ??= animator.Bind(Current));
         Show();
     }
@@ -75,12 +75,12 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
         }
     }
 
-    public void SkipTime() => at = animator.Clock;
+    public void SkipTime() => lastClock = animator.Clock;
 
     public void MoveOn(bool isResting)
     {
-        long passed = animator.Clock - at;
-        at += passed;
+        long passed = animator.Clock - lastClock;
+        lastClock += passed;
         if (animator.Speed != 1) passed = (long)Math.Round(passed * (double)animator.Speed);
         for (int i = 0; i < MostStatesInAFrame && Current is { } clip; i++)
         {
@@ -88,9 +88,9 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
             bool isOver = clip.AtEnd != null && time >= clip.Length && Has(clip.AtEnd.To);
             if (!isResting || clip.HasFactors) Show();
             int entry = entries;
-            long before = heard;
-            heard = isOver ? clip.Length : time;
-            clip.Tell(animator, before, heard);
+            long before = toldUpTo;
+            toldUpTo = isOver ? clip.Length : time;
+            clip.Tell(animator, before, toldUpTo);
             if (!isOver || entry != entries) return;
             passed = time - clip.Length;
             Enter(clip.AtEnd!.To);

@@ -12,7 +12,7 @@ public static class AppFolders
     /// <summary>The folder of the files that came with the program, even if <see cref="Assets"/> is set to another.</summary>
     public static string Shipped { get; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
-    /// <summary>The folder for all that the program saves. Two windows with different ones are two players.</summary>
+    /// <summary>The folder for all that the program saves. Two windows with different folders are two players.</summary>
     public static string Writable => writable ??= Make(chosen ?? DefaultWritable);
 
     /// <summary>

@@ -13,7 +13,10 @@ sealed class PlaceLight
 {
     const int Step = 40;
 
-    /// <summary>How high the feet of things are at the back wall, and in front, counted from the skeleton's origin.</summary>
+    /// <summary>
+    /// How high things stand at the back wall, and in front, in units above the skeleton's origin:
+    /// higher up is further back.
+    /// </summary>
     const float Back = 20, Front = -340;
 
     /// <summary>

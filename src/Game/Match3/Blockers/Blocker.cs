@@ -4,31 +4,36 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A thing that stands in the way. What is crushed beside it hits it, once for each crush id.</summary>
+/// <summary>
+/// A block that stands in the player's way, such as a box. A piece crushed beside it hits it, but several pieces of one
+/// match count as one hit.
+/// </summary>
 public abstract class Blocker : Block
 {
-    /// <summary>The cells of a thing that covers two by two.</summary>
+    /// <summary>The cells of a block that covers two by two, as offsets from the lower left one.</summary>
     protected static readonly Int2[] Square = [(0, 0), (0, 1), (1, 0), (1, 1)];
 
     public override Layer Layer => Layer.Block;
 
-    /// <summary>The chain ends here: what a near hit destroys does not poke its own neighbours.</summary>
+    /// <summary>
+    /// Takes the hit of a block crushed beside this one. If it destroys this one, that doesn't hit the neighbours in turn.
+    /// </summary>
     public override void OnNearCrush(CrushInfo info)
     {
         info.nearCrush = false;
         obj?.Run(OnCrush(info));
     }
 
-    /// <summary>What has to be collected before it goes, and how many, for what no hit breaks.</summary>
+    /// <summary>For a block that no hit breaks: what must be collected before it goes, and how many. Null for all others.</summary>
     public virtual (Block Kind, int Count)? WaitsFor => null;
 
-    /// <summary>Whether a match beside it does anything to it. Only an answer: nothing is touched.</summary>
-    /// <param name="piece">One of the match.</param>
+    /// <summary>Whether a match beside this block would do anything to it. Only asks: nothing changes.</summary>
+    /// <param name="piece">One of the matched pieces, for its colour. Null if none of them is a plain piece.</param>
     public virtual bool IsHitBeside(Block_Normal? piece) => true;
 
     protected void PlayState(string name) => obj?.resourceObject?.Animator?.Play(name);
 
-    /// <summary>A match beside it can't harm it: it shakes, so that the player sees that the match was felt.</summary>
+    /// <summary>Shakes the block when a match beside it can't harm it, so that the player sees that the match was noticed.</summary>
     protected void Withstand() => PlayState("Interact");
 
     protected void PlayEffect(string name)
@@ -36,11 +41,14 @@ public abstract class Blocker : Block
         if (obj?.slot is { } cell) PlayEffect(name, cell);
     }
 
-    /// <summary>For things of several cells, which show where they were hit.</summary>
+    /// <summary>Plays one of the block's effects over a cell: blocks of several cells show where they were hit.</summary>
     protected Effect? PlayEffect(string name, SlotObject cell) =>
         obj?.resourceObject?.Entity?.GetEffect(name) is { } effect ? BoardManager.Instance.CreateEffect(cell.index, effect) : null;
 
-    /// <summary>For things of several parts: an effect where one of them is, which may show that part leaving.</summary>
+    /// <summary>
+    /// Plays one of the block's effects where a part of it is. If the effect has a picture of its own, it shows that part
+    /// leaving.
+    /// </summary>
     protected Effect? PlayEffectAt(string name, string part)
     {
         if (obj is not { slot: { } cell, resourceObject: { } visual }) return null;
@@ -61,13 +69,16 @@ public abstract class Blocker : Block
         if (obj is { slot: { } cell, resourceObject: { } visual }) SetShape(visual, cell.index);
     }
 
-    /// <summary>What a broken thing leaves behind is more to do; a level that is won asks for no more.</summary>
+    /// <summary>Raises the goal by one for a block that a broken one leaves behind. Not once the level is won.</summary>
     protected static void AddToGoal(Block left)
     {
         if (!InGameManager.Instance.isSuccess) InGameManager.Instance.AddMissionCount(left, 1);
     }
 
-    /// <summary>Loses hit points to a hit that keeps its whole power for what lies below.</summary>
+    /// <summary>
+    /// Takes hit points from the block, but no power from the hit: when the block breaks, what lies below it gets the whole
+    /// hit.
+    /// </summary>
     protected void WearDown(CrushInfo info)
     {
         PlayEffect("Crush");
@@ -81,7 +92,7 @@ public abstract class Blocker : Block
         obj!.Run(base.Crush(info));
     }
 
-    /// <summary>The last hit: out of the cell within the frame.</summary>
+    /// <summary>Removes the block after its last hit. Its cell is free within the same frame.</summary>
     protected void Leave(CrushInfo info)
     {
         info.effectDelay = info.despawnDelay = 0;

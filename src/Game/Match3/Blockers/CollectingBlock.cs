@@ -3,14 +3,17 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>No hit breaks it: it fills up on pieces of its colour, wherever they are collected.</summary>
+/// <summary>
+/// A blocker that no hit breaks. It waits for a number of pieces of its colour, which may be collected anywhere on the
+/// board.
+/// </summary>
 public abstract class CollectingBlock : Blocker
 {
     public BlockColor color;
     int effectCount;
     string targetCollectKey = "";
 
-    /// <summary>It has all its pieces, of which the last may still be in the air.</summary>
+    /// <summary>Whether all the pieces that it waits for were collected. The icons of the last ones may still be flying to it.</summary>
     public bool IsClear { get; private set; }
 
     public override bool IsAttactedAtSlot => true;
@@ -21,10 +24,10 @@ public abstract class CollectingBlock : Blocker
     public override bool TakesHits => false;
     public override (Block Kind, int Count)? WaitsFor => (new Block_Normal { color = color }, level);
 
-    /// <summary>Where the icons fly.</summary>
+    /// <summary>Where the icons of collected pieces fly to, in the world.</summary>
     protected abstract Vector3 CollectPlace { get; }
 
-    /// <summary>An icon has landed. So many are still to come, those in the air included.</summary>
+    /// <summary>Called when the icon of a collected piece has landed.</summary>
     protected abstract void OnCollected(int left);
 
     public override void OnNearCrush(CrushInfo info) { }
@@ -43,7 +46,7 @@ public abstract class CollectingBlock : Blocker
         base.OnDespawn();
     }
 
-    /// <summary>One more piece is on its way here.</summary>
+    /// <summary>Counts a piece that was collected on the board, and lets its icon fly to this block.</summary>
     public void Collect(CollectInfo info)
     {
         var game = InGameManager.Instance;
@@ -52,7 +55,7 @@ public abstract class CollectingBlock : Blocker
         {
             IsClear = true;
             bus.RemoveCollector(targetCollectKey, Collect);
-            // The level must not end before it has gone: it may be the last goal.
+            // Keeps the level from ending before this block has gone, which may be the last goal.
             obj!.SetState(BlockObject.BlockState.Transform);
         }
         effectCount++;
@@ -65,7 +68,7 @@ public abstract class CollectingBlock : Blocker
         if (IsOnBoard) OnCollected(level + effectCount);
     }
 
-    /// <summary>Missiles favour the pieces that it waits for.</summary>
+    /// <summary>Makes missiles prefer pieces of the colour that this block waits for.</summary>
     public override void AddTargetWeight(BlockObject target)
     {
         if (target.info is Block_Child) return;

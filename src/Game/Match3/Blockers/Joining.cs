@@ -1,16 +1,16 @@
 namespace Module_3Match;
 
-/// <summary>Paint, slime and plate run together with their own kind around them.</summary>
+/// <summary>Draws paint, slime or glass in neighbouring cells as one surface, without edges between them.</summary>
 static class Joining
 {
-    /// <summary>Draws the block and its neighbours anew, once it lies in its cell.</summary>
+    /// <summary>Joins a block that was just placed to those of its kind around it.</summary>
     public static void Join(this Block block)
     {
         if (PatchOf(block) is { } patch) patch.Joined = Direction.None;
         Change(block, isThere: true);
     }
 
-    /// <summary>Its neighbours close their edges: it is going.</summary>
+    /// <summary>Separates a block that is leaving from its neighbours, which get their edges back.</summary>
     public static void Part(this Block block) => Change(block, isThere: false);
 
     static void Change(Block block, bool isThere)

@@ -4,13 +4,15 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>Something short-lived on the board: parts appear after a delay, stay for a while, and go back to the pool.</summary>
+/// <summary>
+/// A short effect on the board: its parts appear after a delay and stay for a while, then the whole goes back to the pool.
+/// </summary>
 public class Effect : Component
 {
     public Animator? animator;
     public float createDelay;
 
-    /// <summary>It stays until its owner takes it away.</summary>
+    /// <summary>Whether the effect stays until its owner removes it.</summary>
     public bool isLoop;
     public float delayTime, despawndelay;
     public List<SceneObject> activeList = [];

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Stays on an object: the sparkle of a new special piece.</summary>
+/// <summary>An effect that follows an object, such as the sparkle on a new special piece.</summary>
 public sealed class Effect_FollowTarget : Effect, IUpdate
 {
     public SceneObject? target;

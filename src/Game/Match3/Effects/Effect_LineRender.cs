@@ -10,7 +10,7 @@ public sealed class Effect_LineRender : Effect
 {
     static readonly Direction[] walk = [Left, Down, Right, Up];
 
-    /// <summary>Set before the outline is drawn, a frame after the delay.</summary>
+    /// <summary>The hint to outline. Set it right after the effect is made: the outline is drawn a frame after the delay.</summary>
     public Hint? hint;
     public LineRenderer line = null!;
 
@@ -27,7 +27,7 @@ public sealed class Effect_LineRender : Effect
         OnDespawn();
     }
 
-    /// <summary>The line lies in the middle of the world, before all pieces, so that its points are places there.</summary>
+    /// <summary>Puts the line at the world's origin, in front of all pieces, so that its points are places in the world.</summary>
     public override void Initialize(SlotObject slot, string parameter, float createDelay, string? spreadBlockKeyID)
     {
         line.SetPoints();
@@ -50,7 +50,9 @@ public sealed class Effect_LineRender : Effect
         base.OnDespawn();
     }
 
-    /// <summary>The corners of the cells that are not surrounded, in whole world units, so that neighbours share theirs.</summary>
+    /// <summary>
+    /// The corners that the outline goes through. They are rounded to whole units, so that cells side by side share theirs.
+    /// </summary>
     static HashSet<Vector2> Corners(Hint hint)
     {
         var cells = hint.match.targetSlots.Append(hint.toSlot).Where(cell => cell != hint.fromSlot).ToHashSet();
@@ -67,7 +69,7 @@ public sealed class Effect_LineRender : Effect
         bool Holds(SlotObject cell, Direction way) => cell.connectedSlots[way] is { } next && cells.Contains(next);
     }
 
-    /// <summary>From the highest corner, the left one of several, along the outside to the last that is left.</summary>
+    /// <summary>Puts the corners in order: from the highest, the left one of several, along the outside until none is left.</summary>
     static List<Vector2> GetCornerByRightHandMethod(HashSet<Vector2> left)
     {
         var path = new List<Vector2>(left.Count);

@@ -4,7 +4,10 @@ using Velmorra.Engine.Animation;
 
 namespace Module_3Match;
 
-/// <summary>Flies to a piece and sits on it while the piece trembles: thrown by the colour bomb and by moves that are left.</summary>
+/// <summary>
+/// A light that flies to a piece and stays on it while the piece trembles. The colour bomb throws such lights, and so do the
+/// moves that are left at the end of a level.
+/// </summary>
 public sealed class Effect_TrailTarget : Effect, IUpdate
 {
     /// <summary>World units per second.</summary>
@@ -12,12 +15,12 @@ public sealed class Effect_TrailTarget : Effect, IUpdate
 
     SceneObject? target;
 
-    /// <summary>The piece there, if it is one.</summary>
+    /// <summary>The block that the target carries. Null if it's no block.</summary>
     Block? piece;
     bool isRight;
     float targetRotate, t;
 
-    /// <summary>The base's routine is not wanted: it lives as long as its target.</summary>
+    /// <summary>Starts the effect without the timed routine of the base class: it lives as long as its target.</summary>
     public override void Initialize(SlotObject slot, string parameter, float createDelay, string? spreadBlockKeyID)
     {
         targetRotate = 1;
@@ -32,7 +35,7 @@ public sealed class Effect_TrailTarget : Effect, IUpdate
         piece = target?.Get<BlockObject>()?.info;
     }
 
-    /// <summary>The piece has gone, and its object carries another one.</summary>
+    /// <summary>Whether the piece has gone, and its object carries another one.</summary>
     bool IsTargetTaken => piece != null && piece.obj?.info != piece;
 
     public void Update()
@@ -55,7 +58,7 @@ public sealed class Effect_TrailTarget : Effect, IUpdate
         DoRotate();
     }
 
-    /// <summary>A wobble that grows while the ray sits on the piece.</summary>
+    /// <summary>Lets the piece wobble, the more the longer the light stays on it.</summary>
     void DoRotate()
     {
         if (target is not { IsRunning: true } shaken) return;

@@ -9,7 +9,7 @@ public abstract class FakeBlock : Effect
 {
     protected SpriteAssistant Sprites => Get<SpriteAssistant>()!;
 
-    /// <summary>Shows the kind's icon; plain pieces stand out a little.</summary>
+    /// <summary>Shows the icon of a block; plain pieces a little enlarged.</summary>
     protected void ShowBlock(string key, bool masked)
     {
         var block = BlockKey.Parse(key).GetNewBlock();
@@ -20,7 +20,10 @@ public abstract class FakeBlock : Effect
     }
 }
 
-/// <summary>A copy of a piece that leaves its cell downwards into a hole, in step with the real one below it.</summary>
+/// <summary>
+/// A copy of a piece that falls through a hole in the board. It leaves the cell above the hole in step with the real piece,
+/// which comes out below.
+/// </summary>
 public sealed class Effect_FakeBlockDrop : FakeBlock, ILateUpdate
 {
     BlockObject? target;
@@ -60,7 +63,7 @@ public sealed class Effect_FakeBlockDrop : FakeBlock, ILateUpdate
         base.OnDespawn();
     }
 
-    /// <summary>A piece may be crushed on its way down: nothing of it stays in the air.</summary>
+    /// <summary>Whether the real piece is still there. If it is crushed on its way down, the copy goes too.</summary>
     bool IsTargetSeen => target!.info == targetBlock && target.resourceObject is { Object.Active: true };
 }
 

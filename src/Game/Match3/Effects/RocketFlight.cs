@@ -4,12 +4,12 @@ using Velmorra.Engine.Animation;
 
 namespace Module_3Match;
 
-/// <summary>Flies off the board along a line, each time its activation begins.</summary>
+/// <summary>Lets a rocket fly along its line and off the board, each time it appears.</summary>
 sealed class RocketFlight(Direction way, int side, float secondsPerCell) : Component
 {
     const int Cells = 14;
 
-    /// <summary>Pieces burst a little after their hit: the rocket passes them then.</summary>
+    /// <summary>Seconds until the rocket starts. Pieces burst a little after their hit, and it should pass them just then.</summary>
     const float Ignition = 0.05f;
 
     protected override void OnEnable()
@@ -23,7 +23,7 @@ sealed class RocketFlight(Direction way, int side, float secondsPerCell) : Compo
     protected override void OnDisable() => Tweens.KillAll(Object);
 }
 
-/// <summary>Turns by so many degrees a second.</summary>
+/// <summary>Turns its object, at a speed in degrees per second.</summary>
 sealed class Spinning(float speed) : Component, IUpdate
 {
     public void Update() => Object.Rotation += speed * Time.Delta;

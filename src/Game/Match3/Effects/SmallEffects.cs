@@ -6,7 +6,7 @@ using Velmorra.Engine.Randomness;
 
 namespace Module_3Match;
 
-/// <summary>A glow that fades from its cell.</summary>
+/// <summary>A glow on a cell that fades away.</summary>
 public sealed class Effect_SlotGlow : Effect
 {
     public SpriteRenderer sr = null!;
@@ -29,7 +29,7 @@ public sealed class Effect_SlotGlow : Effect
     }
 }
 
-/// <summary>The arrow of a swap.</summary>
+/// <summary>A breath of air behind a piece that is swapped, which points the way it moves.</summary>
 public sealed class Effect_Swap : Effect
 {
     public override void Initialize(SlotObject slot, string parameter, float createDelay, string? spreadBlockKeyID)

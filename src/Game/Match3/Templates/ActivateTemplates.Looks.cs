@@ -7,7 +7,9 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
 
-/// <summary>What a player sees of an activation.</summary>
+/// <summary>
+/// What the player sees of all that acts on the board over time: rockets, bombs, helicopters, the colour bomb, the mower.
+/// </summary>
 static partial class ActivateTemplates
 {
     const int InFlight = 500;
@@ -17,7 +19,7 @@ static partial class ActivateTemplates
 
     static readonly Color exhaust = Color.Hex(0xffb43a, 0.9f);
 
-    /// <summary>Of a band that keeps most of its width while it fades.</summary>
+    /// <summary>The width of a trail along its length: it narrows to half, while it fades.</summary>
     static readonly Curve slim = new((0, 1), (1, 0.5f));
 
     static SceneObject Dress(Activate activate)
@@ -35,7 +37,7 @@ static partial class ActivateTemplates
         return thing;
     }
 
-    /// <summary>The mower itself. A cap closes over its count.</summary>
+    /// <summary>Builds the mower that drives off. A cap closes over its count.</summary>
     static SceneObject DressMower(Activate activate)
     {
         var mower = BlockTemplates.Mower(BlockTemplates.MowerDrive, InFlight);
@@ -49,7 +51,7 @@ static partial class ActivateTemplates
         return mower;
     }
 
-    /// <summary>A rocket for each direction, at the pace of the hits.</summary>
+    /// <summary>Adds a rocket for each line that is cleared, as fast as the hits.</summary>
     static void DressLine(SceneObject thing, LineBreaker line)
     {
         foreach (var way in line.direction)
@@ -82,7 +84,7 @@ static partial class ActivateTemplates
         if (area.createSoundId == "") area.createSoundId = reach > 2 ? "bomb_explode_big" : "bomb_explode";
     }
 
-    /// <summary>Two bombs are one giant one for a moment, before it goes off.</summary>
+    /// <summary>The giant bomb that two combined bombs become for a moment, before it goes off.</summary>
     static SceneObject Swelling(float seconds) => new SpriteRenderer("S3")
     {
         SortingOrder = InFlight,
@@ -97,7 +99,7 @@ static partial class ActivateTemplates
         },
     };
 
-    /// <summary>The ball grows and turns while it throws its rays.</summary>
+    /// <summary>Adds the enlarged ball of the colour bomb, which turns while it throws its rays.</summary>
     static void DressRainbow(SceneObject thing)
     {
         thing.Children.Add(new SpriteRenderer("S4_Glow") { SortingOrder = InFlight, Scale = new(1.5f) });

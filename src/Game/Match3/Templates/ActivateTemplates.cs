@@ -2,10 +2,13 @@ using Velmorra.Engine.Animation;
 
 namespace Module_3Match;
 
-/// <summary>What each activation does, in numbers: reach, pace, carried specials.</summary>
+/// <summary>
+/// The templates of all that acts on the board over time, such as a rocket's line or a bomb's area, with their numbers:
+/// reach, pace, what a helicopter carries.
+/// </summary>
 static partial class ActivateTemplates
 {
-    /// <summary>From cell to cell of a line; the longest line of a board stays well under a second.</summary>
+    /// <summary>Seconds from one cell of a line to the next. The longest line of a board takes well under a second.</summary>
     const float LineStep = 0.045f;
 
     static readonly Direction[] row = [Direction.Left, Direction.Right], column = [Direction.Up, Direction.Down];
@@ -38,11 +41,11 @@ static partial class ActivateTemplates
     static LineBreaker Line(int thickness, string key, Direction[] ways) =>
         new() { thickAmount = thickness, direction = [.. ways], effectDelay = LineStep, crushBlockKey = BlockKey.Parse(key) };
 
-    /// <summary>So many cells to each side.</summary>
+    /// <summary>Hits a square that reaches so many cells to each side.</summary>
     static AreaBreaker Area(int reach) =>
         new() { xRange = (-reach, reach), yRange = (-reach, reach), effectDelay = reach > 2 ? 0.25f : 0.06f, despawnDelay = 0.7f, crushBlockKey = new("S3") };
 
-    /// <summary>So many cells around a thing of two by two, which stands on the lower left one.</summary>
+    /// <summary>Hits the area around a block of two by two cells, whose own cell is the lower left one.</summary>
     static AreaBreaker AroundSquare(int reach)
     {
         var area = Area(reach);

@@ -8,7 +8,7 @@ namespace Module_3Match;
 /// <summary>A board with everything that plays it: the camera on its rig, the manager with its assistants, the cells' parent.</summary>
 public static class BoardScene
 {
-    /// <summary>Collected icons land on the goals, not behind them.</summary>
+    /// <summary>The depth of the camera for collected icons, above the interface: they land on the goals, not behind them.</summary>
     const int AboveInterface = 11;
 
     static readonly Clip[] rigClips =
@@ -22,8 +22,8 @@ public static class BoardScene
         },
     ];
 
-    /// <param name="manager">The level controller to run it.</param>
-    /// <param name="boardHeight">Where the middle of the board lies, in screen units from the middle.</param>
+    /// <param name="manager">The level controller that runs the board.</param>
+    /// <param name="boardHeight">How far the middle of the board lies above that of the screen, in screen units.</param>
     public static SceneObject Build(InGameManager manager, float boardHeight = 0)
     {
         var camera = new Camera { Name = "BoardCamera", LayerMask = Layers.Mask(Layers.Default, Layers.Board) };

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Every template of the board, made once: their identity is the key of the pool.</summary>
+/// <summary>Every template of the board. Each is made only once, because the pool uses the template itself as its key.</summary>
 public static class BoardTemplates
 {
     static readonly Lazy<ObjectContainer> container = new(Make);

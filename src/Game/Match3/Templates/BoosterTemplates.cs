@@ -5,22 +5,25 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
 
-/// <summary>The tools of the booster bar at work. Their clips keep time with their hits.</summary>
+/// <summary>The boosters that a player uses during a level, such as the hammer. Their animations are timed to their hits.</summary>
 static class BoosterTemplates
 {
     const int AboveAll = 700;
 
-    /// <summary>When the hammer strikes and the others set off, the pace of a line, and how far a tool flies.</summary>
+    /// <summary>
+    /// Seconds until the hammer strikes, until the others start, and from one cell to the next; and how many cells a tool
+    /// flies.
+    /// </summary>
     const float Blow = 0.42f, Start = 0.25f, Step = 0.045f, Way = 14;
 
-    /// <summary>The tool is over the first cell when its piece bursts, a moment after the hit.</summary>
+    /// <summary>Seconds until a tool is over the first cell. The piece there bursts just then, a moment after it is hit.</summary>
     const float Arrival = Start + 0.1f;
 
     static readonly Clip swing = new("Swing", 0.8f)
     {
         Scale("Arm", (0, 0), (0.15f, 1.25f, Ease.OutBack), (0.55f, 1.25f), (0.7f, 0, Ease.InBack)),
         Rotate("Arm", (0, 0), (0.3f, -50), (Blow, 38, Ease.InCubic), (0.5f, 30), (0.7f, 30)),
-        // Each sound begins with the tool's way through the air.
+        // Each sound starts before the hit: it begins with the tool's way through the air.
         Event(Blow - 0.13f, "booster_hammer"),
     };
 
@@ -57,7 +60,7 @@ static class BoosterTemplates
         });
     }
 
-    /// <summary>Turns about the end of its handle, so that the head lands on the cell.</summary>
+    /// <summary>The hammer. It turns about the end of its handle, so that the head lands on the cell.</summary>
     static SceneObject Arm() => new("Arm")
     {
         Position = new(56, -42, 0),

@@ -14,7 +14,7 @@ static class CollectTemplate
 {
     const int Order = 900;
 
-    /// <summary>Unseen until its turn comes, so that a new special piece is not buried under icons.</summary>
+    /// <summary>The icon is invisible until its flight begins, so that a new special piece isn't buried under icons.</summary>
     static readonly Clip[] clips =
     [
         new("Wait") { Scale("Icon", (0, 0)), Scale("Light", (0, 0)) },

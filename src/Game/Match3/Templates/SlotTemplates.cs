@@ -4,7 +4,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Module_3Match;
 
-/// <summary>The looks of the cell kinds. The tiles under them are the background's.</summary>
+/// <summary>What the kinds of cells look like. The tiles below them belong to the board's background.</summary>
 static class SlotTemplates
 {
     static readonly string[] shownKinds = ["N:R", "N:G", "N:B", "N:Y", "N:P", "N:O"];
@@ -18,7 +18,7 @@ static class SlotTemplates
 
     static SceneObject Bare(string icon) => new() { Components = { Looks(icon) } };
 
-    /// <summary>The icon is the editor's.</summary>
+    /// <summary>Holds the icon that the level editor shows for a kind of cell.</summary>
     static ResourceObject Looks(string icon) => new() { commonIcon = Sprites.Get(icon) };
 
     static SceneObject SpecialArea()

@@ -5,15 +5,15 @@ using static Module_3Match.Direction;
 
 namespace Module_3Match;
 
-/// <summary>Which tile goes where. Places are in cells from the board's lower left; the picture has a cell of margin.</summary>
+/// <summary>Paints the tiles. Places are in cells from the board's lower left; the picture has a margin of one cell.</summary>
 public sealed partial class AutoTile
 {
-    /// <summary>Kept from level to level, for each detail.</summary>
+    /// <summary>The pixels of the tiles, by name and by pixels per unit. Kept from level to level.</summary>
     static readonly Dictionary<(string Name, float Detail), PixelPicture?> pixelDictionary = [];
 
     public static readonly string[] Tiles = [.. Enum.GetNames<Type>(), "CellA", "CellB"];
 
-    /// <summary>Draws a tile before the first board needs it.</summary>
+    /// <summary>Loads the pixels of a tile before the first board needs them.</summary>
     public static void Prefetch(int look, string tile) => Pixels(look, tile);
 
     static PixelPicture? Pixels(int look, string tile)
@@ -35,7 +35,7 @@ public sealed partial class AutoTile
         Tile(Type.DR_Outline, DownRight, Down | Right);
         Tile(Type.DL_Outline, DownLeft, Down | Left);
 
-        // Outer corners follow the two sides only.
+        // An outer corner is drawn where both sides are open, whatever lies across the corner.
         void Tile(Type type, Direction at, Direction needs = None)
         {
             if (needs == None) needs = at;
@@ -43,14 +43,14 @@ public sealed partial class AutoTile
         }
     }
 
-    /// <summary>The tray, and on it two soft tones in turns.</summary>
+    /// <summary>Draws the ground of a cell, and over it one of two soft tones, as on a chessboard.</summary>
     void DrawCenterSprite(Int2 cell)
     {
         SetPixels(nameof(Type.Center), cell.ToVector() * Global.SlotOffset);
         SetPixels((cell.X + cell.Y) % 2 == 0 ? "CellA" : "CellB", cell.ToVector() * Global.SlotOffset);
     }
 
-    /// <summary>Small pieces in the corners of open cells, against a diagonal neighbour.</summary>
+    /// <summary>Draws the small pieces of outline that join a cell to a playable one across its corner.</summary>
     void DrawConnectedOutline(Int2 cell, Direction open)
     {
         float w = (Pixels(spriteIdx, nameof(Type.UL_Connect))?.Width ?? 0) / Detail, s = Global.SlotOffset;
@@ -68,7 +68,9 @@ public sealed partial class AutoTile
         }
     }
 
-    /// <summary>Lays a tile over what is painted there, or in its stead; its place is its lower left in board units.</summary>
+    /// <summary>
+    /// Paints a tile over what is there already, or in place of it. Its position is its lower left corner, in board units.
+    /// </summary>
     void SetPixels(string tile, Vector2 pos, bool covers = false)
     {
         if (Pixels(spriteIdx, tile) is not { } pixels) return;
@@ -84,7 +86,7 @@ public sealed partial class AutoTile
         }
     }
 
-    /// <summary>Premultiplied pixels, one over the other.</summary>
+    /// <summary>Lays one pixel over another. Both have premultiplied alpha.</summary>
     static uint Over(uint top, uint below)
     {
         uint rest = 255 - (top >> 24);

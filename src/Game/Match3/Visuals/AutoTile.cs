@@ -20,8 +20,8 @@ public sealed partial class AutoTile : Component
     const int Looks = 3;
 
     /// <summary>
-    /// Pixels painted for each unit: enough for a board that is shown larger than life, in steps that give every tile whole
-    /// pixels, so that the parts of the rim meet.
+    /// Pixels painted for each unit: enough for a board that is shown enlarged, in steps that give every tile whole pixels,
+    /// so that the parts of the rim meet.
     /// </summary>
     static float Detail => MathF.Ceiling(Screen.Density * 1.15f * 4) / 4;
 
@@ -30,7 +30,7 @@ public sealed partial class AutoTile : Component
     PixelPicture? tex;
     SpriteRenderer? background;
 
-    /// <summary>The level's difficulty chooses the look.</summary>
+    /// <summary>Makes the background of a board. The index chooses one of three looks, by the difficulty of the level.</summary>
     public void Initialize(Int2 size, int idx)
     {
         this.size = size;
@@ -79,7 +79,7 @@ public sealed partial class AutoTile : Component
     static int Pixels(float units) => (int)MathF.Round(units * Detail);
 }
 
-/// <summary>The playable cells as a mask.</summary>
+/// <summary>A mask of the playable cells: pieces are seen only inside it.</summary>
 sealed class CellMask : Visual
 {
     readonly List<Vector3> cells;

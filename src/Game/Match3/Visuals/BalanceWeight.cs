@@ -9,7 +9,7 @@ public sealed class BalanceWeight(SceneObject moveUnit, Skeleton sk) : Component
 {
     const float Hanging = -90, Reach = 0.05f, Gravity = -9.81f;
 
-    /// <summary>How far it swings.</summary>
+    /// <summary>How strongly the weight swings.</summary>
     public float amount = 15;
 
     Vector3 lastPosition;

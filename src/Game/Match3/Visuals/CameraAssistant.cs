@@ -18,7 +18,10 @@ public sealed class CameraAssistant : Component, IStart
 
     public void Start() => SetCameraScale(Global.SlotOffset);
 
-    /// <summary>A narrower screen widens the view until the designed width fits.</summary>
+    /// <summary>
+    /// Sets how much of the board the cameras show. On a screen narrower than designed they show more, so that the designed
+    /// width fits.
+    /// </summary>
     public void SetCameraScale(int slotOffset)
     {
         if (originCameraSize <= 0) originCameraSize = MainCam.ViewSize;
@@ -33,6 +36,6 @@ public sealed class CameraAssistant : Component, IStart
         return view.X >= gameViewRectX.X && view.X <= gameViewRectX.Y && view.Y >= gameViewRectY.X && view.Y <= gameViewRectY.Y;
     }
 
-    /// <summary>Where something of the interface lies over the board.</summary>
+    /// <summary>The place on the board that an element of the interface covers.</summary>
     public Vector3 ToBoard(SceneObject element) => new(MainCam.ScreenToWorld(UICam.WorldToScreen(element.World.Translation)), 0);
 }

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>The named parts of a visual, and the effects that it throws off.</summary>
+/// <summary>The parts and the effects of a block's visual, by their names.</summary>
 public sealed class ComponentDictionary : Component
 {
     public Dictionary<string, SceneObject> objects = [];

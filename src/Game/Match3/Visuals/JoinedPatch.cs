@@ -5,12 +5,16 @@ using Velmorra.Engine.Graphics;
 namespace Module_3Match;
 
 /// <summary>
-/// One cell of something that runs together with its own kind beside it. A picture lies on each corner of the cells, where
-/// four of them meet, and only one of the four draws it: nothing lies twice, so that what is below shows through evenly.
+/// One cell of a surface, such as paint, that joins with its own kind beside it. The surface is drawn in pictures over the
+/// corners where four cells meet, each by only one of the four: nothing is drawn twice, so that what lies below shines
+/// through evenly.
 /// </summary>
 public sealed class JoinedPatch(JoinedSurface surface) : Visual
 {
-    /// <summary>For each corner of the cell: the other three cells that meet there, from the lower left one on.</summary>
+    /// <summary>
+    /// For each corner of the cell: in which directions the four cells lie that meet there, from the lower left one on. None
+    /// is the cell itself.
+    /// </summary>
     static readonly (Vector2 Corner, Direction[] Cells)[] corners =
     [
         (new(1, 1), [Direction.None, Direction.Right, Direction.Up, Direction.UpRight]),
@@ -21,7 +25,10 @@ public sealed class JoinedPatch(JoinedSurface surface) : Visual
 
     readonly Sprite[] pictures = surface.Pictures();
 
-    /// <summary>On which sides and corners its own kind lies. Further layers hang below the first and follow it.</summary>
+    /// <summary>
+    /// The directions in which the cell beside this one has the same surface. Further layers are children of the first, and
+    /// follow it.
+    /// </summary>
     public Direction Joined
     {
         get;

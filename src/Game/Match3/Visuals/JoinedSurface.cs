@@ -5,15 +5,16 @@ using static System.FormattableString;
 namespace Module_3Match;
 
 /// <summary>
-/// The pictures of something that runs together over cells, one for each way in which it can lie around the corner of four:
-/// with a rim, light from the upper left and a shade below. Bit 0 is the lower left cell, then lower right, upper left, upper right.
+/// The pictures of a surface that spreads over cells, such as paint: one for each way in which it can cover the four cells
+/// around a corner. Bit 0 is the lower left cell, then lower right, upper left, upper right. It has a rim, light from the
+/// upper left and a shade below.
 /// </summary>
 public sealed record JoinedSurface(string Name, Color Fill, Color Rim, Color Light, Color Shade, float Radius = 17, float RimWidth = 3)
 {
     const int All = 15;
     const float Gap = 1.5f, Margin = 4, Reach = 64;
 
-    /// <summary>By the covered cells. The first stands for one of them, since without any there is nothing to draw.</summary>
+    /// <summary>The pictures, by the bits of the covered cells less one: where no cell is covered, there is nothing to draw.</summary>
     public Sprite[] Pictures() => [.. Enumerable.Range(1, All).Select(cells =>
         Sprites.Paint($"{Name} {cells}", new(Global.SlotOffset + 2 * Margin), canvas => Paint(canvas, cells)))];
 
@@ -26,7 +27,7 @@ public sealed record JoinedSurface(string Name, Color Fill, Color Rim, Color Lig
         Moved(1.5f, 3, Light);
         Moved(-1, -3, Shade);
 
-        // What is left of the inside when it moves away from an edge.
+        // Draws the strip that is left of the inside when a copy of it is moved away from an edge.
         void Moved(float x, float y, Color color)
         {
             using var moved = new SKPath(inside);
@@ -47,7 +48,7 @@ public sealed record JoinedSurface(string Name, Color Fill, Color Rim, Color Lig
         }
     }
 
-    /// <summary>The edge around the covered cells, so far inside them. Each shape is written once and turned.</summary>
+    /// <summary>The outline of the covered cells, moved inwards by an inset. Each shape is written once and turned.</summary>
     SKPath Outline(int cells, float inset)
     {
         float outer = Math.Max(1, Radius - inset), inner = Radius / 2 + inset;

@@ -5,18 +5,18 @@ using Velmorra.Engine.Skeletons;
 
 namespace Module_3Match;
 
-/// <summary>On every block and cell visual: the way to its sprites, its animator and its named parts.</summary>
+/// <summary>Stands on the visual of every block and cell, and finds its sprites, its animator and its named parts.</summary>
 public sealed class ResourceObject : Component
 {
     SpriteAssistant? spriteAssistant;
     Animator? animator;
     ComponentDictionary? entity;
 
-    /// <summary>The level editor offers only finished kinds.</summary>
+    /// <summary>False for a kind that isn't finished: the level editor doesn't offer it.</summary>
     public bool isCompleteResource = true;
     public Sprite? commonIcon;
 
-    /// <summary>Played when a merge or a pre-booster makes such a block.</summary>
+    /// <summary>The sound when a match or a booster makes such a block. Empty for none.</summary>
     public string createSoundId = "";
 
     public SpriteAssistant? SpriteAssistant => spriteAssistant ??= Object.Get<SpriteAssistant>();

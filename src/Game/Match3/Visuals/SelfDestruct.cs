@@ -2,10 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Takes its object away after a while.</summary>
+/// <summary>Destroys its object after a while.</summary>
 public sealed class SelfDestruct : Component, IStart
 {
-    /// <summary>Seconds; at 0 it stays.</summary>
+    /// <summary>Seconds until then. At 0 the object stays.</summary>
     public float selfdestruct_in = 4;
 
     public void Start()

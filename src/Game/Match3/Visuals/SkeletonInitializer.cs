@@ -3,7 +3,7 @@ using Velmorra.Engine.Skeletons;
 
 namespace Module_3Match;
 
-/// <summary>On a skeleton: what it plays whenever it appears, and what it goes on with.</summary>
+/// <summary>Stands on a skeleton: plays one animation whenever that appears, then another in a loop.</summary>
 public sealed class SkeletonInitializer : Component
 {
     public string initAnimName = "", loopIdleName = "";

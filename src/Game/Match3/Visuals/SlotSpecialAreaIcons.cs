@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Shows, one after another, what the cell's generator may drop.</summary>
+/// <summary>Shows the pieces that a cell's generator may drop, one after another.</summary>
 public sealed class SlotSpecialAreaIcons : Component, IUpdate
 {
     const float ShownFor = 1.2f;

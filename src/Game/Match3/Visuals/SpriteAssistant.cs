@@ -5,33 +5,36 @@ using Velmorra.Engine.Skeletons;
 
 namespace Module_3Match;
 
-/// <summary>How a block kind changes its look: sprites by name, orders, colours and the board's mask.</summary>
+/// <summary>
+/// Changes what a block looks like: its sprites by name, their order and colours, and whether the board's mask cuts them
+/// off.
+/// </summary>
 public sealed class SpriteAssistant : Component
 {
     const int Raise = 50;
 
-    /// <summary>The renderers by index, as the kinds name them.</summary>
+    /// <summary>The renderers of the sprites. The blocks' classes use them by index.</summary>
     public SpriteRenderer[] sr = [];
     public Skeleton[] sk = [];
 
     /// <summary>The sprites that the visual can show, by name.</summary>
     public Dictionary<string, Sprite?> sprites = [];
 
-    /// <summary>Drawn only over the board.</summary>
+    /// <summary>Whether a new visual is cut off where the board's cells end.</summary>
     public bool maskEnableWhenCreated;
 
     Visual[]? renderers;
     int[]? initSortingOrder;
     Routine? sortingRoutine;
 
-    /// <summary>The sprites, then the skeletons.</summary>
+    /// <summary>All renderers: the sprites, then the skeletons.</summary>
     Visual[] Renderers => renderers ??= [.. sr, .. sk];
 
     public void SetActive(int index, bool isActive) => sr[index].Visible = isActive;
 
     public Sprite? GetSprite(string spriteKey) => sprites.GetValueOrDefault(spriteKey);
 
-    /// <summary>A name that the visual lacks changes nothing.</summary>
+    /// <summary>Shows another sprite on a renderer. A name that the visual lacks changes nothing.</summary>
     public void SetSprite(string key, int index)
     {
         if (sprites.TryGetValue(key, out var sprite) && index < sr.Length) sr[index].Sprite = sprite;
@@ -44,7 +47,7 @@ public sealed class SpriteAssistant : Component
     public Skeleton? GetFirstSkeletonAnimation() => GetSkeletonAnimation(0);
     public Skeleton? GetSkeletonAnimation(int index) => (uint)index < (uint)sk.Length ? sk[index] : null;
 
-    /// <summary>What the first skeleton does from now on.</summary>
+    /// <summary>Plays an animation of the first skeleton, in a loop.</summary>
     public void SetSkeletonAnimation(string name) => GetFirstSkeletonAnimation()?.Play(0, name, loop: true);
 
     public void SetMaskEnable(bool isActive)
@@ -73,7 +76,10 @@ public sealed class SpriteAssistant : Component
 
     public void SetAlpla(int index, float value) => sr[index].Alpha = value;
 
-    /// <summary>In front of the neighbours for a second. Another touch starts the second anew, and going to the pool ends it.</summary>
+    /// <summary>
+    /// Draws the block in front of its neighbours for a second. Another call starts the second anew, and going to the pool
+    /// ends it.
+    /// </summary>
     public void SetTemporarySortingOrder()
     {
         sortingRoutine?.Stop();
@@ -95,7 +101,7 @@ public sealed class SpriteAssistant : Component
         foreach (var renderer in Renderers) renderer.Visible = isActive;
     }
 
-    /// <summary>Begins what it does anew, for ever or once.</summary>
+    /// <summary>Starts the first skeleton's current animation anew, in a loop or once.</summary>
     public void SetSkeletonLoop(bool isOn)
     {
         if (GetFirstSkeletonAnimation() is { } first && first.Playing(0) is { } now) first.Play(0, now.Animation.Name, isOn);

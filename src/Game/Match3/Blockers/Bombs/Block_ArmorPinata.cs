@@ -3,7 +3,10 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A piñata in armour, which falls. Only a direct hit breaks the armour; from then on matches beside it do as well.</summary>
+/// <summary>
+/// A piñata in armour, which falls with the pieces. Only a direct hit breaks the armour; after that, matches beside it harm
+/// it as well.
+/// </summary>
 public sealed class Block_ArmorPinata : LargeBlock
 {
     public const int Armoured = 4;
@@ -16,7 +19,10 @@ public sealed class Block_ArmorPinata : LargeBlock
     protected override string TouchSound => "ob_armor_pinata_touch";
     protected override bool IconByLevel => true;
 
-    /// <summary>The hit goes on as it came: a piñata that bursts pokes all who stand around it.</summary>
+    /// <summary>
+    /// Takes the hit of a block crushed beside it. Unlike other blockers, a piñata that bursts from this hits its neighbours
+    /// in turn.
+    /// </summary>
     public override void OnNearCrush(CrushInfo info)
     {
         if (level < Armoured) obj?.Run(OnCrush(info));

@@ -3,12 +3,12 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>A chest that throws things to bring down into the top row when it breaks.</summary>
+/// <summary>A chest that throws treats into the top row when it breaks. The player then has to bring them down.</summary>
 public sealed class Block_BoneBox : LargeBlock
 {
     const string Thrown = "O3";
 
-    /// <summary>How many it throws.</summary>
+    /// <summary>How many treats it throws.</summary>
     public int summon = 3;
 
     public override string BlockID => "O14";
@@ -17,7 +17,10 @@ public sealed class Block_BoneBox : LargeBlock
     protected override string TouchSound => "";
     protected override bool IconByLevel => true;
 
-    /// <summary>It keeps its cells until what it throws has landed. Its wear raises no damage event.</summary>
+    /// <summary>
+    /// Takes hit points, but reports no damage for them. When none are left, throws the treats and keeps its cells until
+    /// they have landed.
+    /// </summary>
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         int damage = Math.Min(info.power, level);
@@ -34,7 +37,7 @@ public sealed class Block_BoneBox : LargeBlock
         obj.Run(base.Crush(info));
     }
 
-    /// <summary>Worth aiming at for what it holds, too.</summary>
+    /// <summary>Makes missiles aim at the chest if it's a goal, or the treats in it are.</summary>
     public override void AddTargetWeight(BlockObject target)
     {
         if (InGameManager.Instance.IsMissionBlock(this) || InGameManager.Instance.IsMissionBlock(new BlockKey(Thrown))) target.targetWeight += 1;

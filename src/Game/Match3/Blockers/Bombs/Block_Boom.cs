@@ -4,15 +4,15 @@ using Velmorra.Engine.Sound;
 namespace Module_3Match;
 
 /// <summary>
-/// A time bomb. A move that spares it makes it whole again, so the hits must follow each other; the last one lights the
-/// fuse, and it hits the whole board.
+/// A time bomb. Every move must hit it: one that doesn't gives it back all its hit points. The last hit lights the fuse, and
+/// then the bomb hits the whole board.
 /// </summary>
 public sealed class Block_Boom : LargeBlock
 {
     const int Whole = 3;
     const float Fuse = 1.2f, Flash = 0.03f;
 
-    /// <summary>How many moves the level had seen at the last hit.</summary>
+    /// <summary>How many moves the player had made in the level when the bomb was last hit.</summary>
     int oldTotalMoveCount;
 
     public Block_Boom() => level = Whole;
@@ -82,7 +82,7 @@ public sealed class Block_Boom : LargeBlock
         if (IsOnBoard) obj!.Run(waitTurnEnd(InGameManager.Instance.move.Total));
     }
 
-    /// <summary>Once the move has played out: did it hit the bomb?</summary>
+    /// <summary>Waits until all that the move set off is over. If the bomb wasn't hit, it gets back all its hit points.</summary>
     IEnumerator<Wait> waitTurnEnd(int currentTotalMoveCount)
     {
         var game = InGameManager.Instance;

@@ -2,10 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>A bomb that no hit reaches. Each fuel tank that bursts fills it a little; full, it hits the whole board.</summary>
+/// <summary>A bomb that no hit harms. Each fuel tank that bursts fills it a little; once full, it hits the whole board.</summary>
 public sealed class Block_FuelBomb : Blocker, IFuelBomb
 {
-    /// <summary>How much fuel it takes.</summary>
+    /// <summary>How many fuel tanks fill the bomb.</summary>
     public int bombCount = 12;
     int collectFuelCount;
 
@@ -30,7 +30,7 @@ public sealed class Block_FuelBomb : Blocker, IFuelBomb
     public override void OnNearCrush(CrushInfo info) { }
     public override bool IsHitBeside(Block_Normal? piece) => false;
 
-    /// <summary>Nothing that is aimed at it would do it any harm.</summary>
+    /// <summary>Does nothing, so that missiles never aim at the bomb: they can't harm it.</summary>
     public override void AddTargetWeight(BlockObject target) { }
 
     public void AddFuel()

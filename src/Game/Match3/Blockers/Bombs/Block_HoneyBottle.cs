@@ -49,7 +49,7 @@ public sealed class Block_HoneyBottle : HitPointBlock
         var cell = obj.slot!.index;
         PlayEffect("Spawn");
         yield return Wait.Seconds(0.12f);
-        // The slime settles when the bottle is long gone.
+        // These routines run on the board, since the bottle is gone before the slime settles.
         foreach (int x in columns)
             foreach (int y in rows) BoardManager.Instance.Run(CreateBlockDelay(cell + (x, y), Slime));
         yield return Wait.Seconds(0.1f);
@@ -88,7 +88,7 @@ public sealed class Block_HoneyBottle : HitPointBlock
             made.Object.WorldPosition = place.WorldPosition;
     }
 
-    /// <summary>One new slime, which takes no hit until it has settled.</summary>
+    /// <summary>Places one slime, which takes no hit until it has settled.</summary>
     static IEnumerator<Wait> CreateBlockDelay(Int2 pos, string blockID)
     {
         if (BoardManager.Instance.CreateBlock(pos, new BlockKey(blockID)) is not { info: { } slime } placed) yield break;

@@ -14,11 +14,11 @@ public sealed class Block_RedBrick : LargeBlock
     public override string BlockID => "O36";
     public override Block Clone() => new Block_RedBrick { level = level };
 
-    /// <summary>All the grass that it will make, too.</summary>
+    /// <summary>The hits that it still needs, and those for the grass that it will leave: two for each of 16 cells.</summary>
     public override int GetMissionWeight() => level + 32;
     protected override string TouchSound => "ob_red_brick_ivy_touch";
 
-    /// <summary>Stages count up as the hit points go down.</summary>
+    /// <summary>Which picture the wall shows: 1 while it's whole, and one more for each lost hit point.</summary>
     int Stage => Whole + 1 - level;
 
     public override void OnEnable()
@@ -58,7 +58,7 @@ public sealed class Block_RedBrick : LargeBlock
         obj!.SetState(BlockObject.BlockState.Transform);
         PlayState("Crush");
         var cell = obj.slot!.index;
-        // The grass goes on growing when the brick is gone.
+        // These routines run on the board, since the grass still grows when the wall is gone.
         for (int x = -1; x <= 2; x++)
             for (int y = -1; y <= 2; y++) BoardManager.Instance.Run(CreateBlockDelay(cell + (x, y), "F1", IsInsideBlock((x, y)) ? Near : Far));
         yield return Wait.Seconds(Far);
@@ -67,7 +67,7 @@ public sealed class Block_RedBrick : LargeBlock
 
     static bool IsInsideBlock(Int2 pivot) => Array.IndexOf(Square, pivot) >= 0;
 
-    /// <summary>New grass, or worn grass as good as new.</summary>
+    /// <summary>Plants grass in a cell after a delay. Grass that grows there already gets back its hit points.</summary>
     static IEnumerator<Wait> CreateBlockDelay(Int2 grassPos, string blockID, float delay)
     {
         yield return Wait.Seconds(delay);

@@ -1,9 +1,9 @@
 namespace Module_3Match;
 
-/// <summary>One hit for every cell of the board.</summary>
+/// <summary>The blast of a large bomb, which hits every cell of the board.</summary>
 static class BoardBlast
 {
-    /// <param name="paint">What the hit lays on all that it reaches.</param>
+    /// <param name="paint">Paint that the blast lays on the cells. Null for none.</param>
     public static void Strike(Block? paint = null)
     {
         var hit = new CrushInfo(null, paint, nearCrush: false, specialCrush: true);

@@ -12,7 +12,7 @@ public sealed class Block_IcecreamRefrigerator() : CoveredBox(closedLevel: 11)
     public override int GetMapToolAutoTrackingCount => 10;
     protected override string TouchSound => "ob_ice_cream_box_touch";
 
-    /// <summary>The last ice lies in the freezer until that goes too.</summary>
+    /// <summary>Shows the door while it's closed, and the ices that are left. The last one stays until the freezer goes too.</summary>
     public override void SetShape(ResourceObject visual, Int2 pos)
     {
         if (visual.Entity is not { } parts) return;

@@ -34,14 +34,14 @@ public sealed class Block_SunFlowerBox() : CoveredBox(closedLevel: 11)
         }
     }
 
-    /// <summary>Whoever waits for sunflowers hears of them too.</summary>
+    /// <summary>Reports the damage for sunflowers too: their goal includes those in the house.</summary>
     public override void OnDamaged(in CrushInfo info, int power)
     {
         base.OnDamaged(info, power);
         if (level < Flowers) InGameManager.Instance.InvokeEvent(InGameManager.EventType.OnCCWChange, new(new Block_SunFlower(), param: power));
     }
 
-    /// <summary>A goal for sunflowers is a goal for their house.</summary>
+    /// <summary>Makes missiles aim at the house if it's a goal, or sunflowers are.</summary>
     public override void AddTargetWeight(BlockObject target)
     {
         if (InGameManager.Instance.IsMissionBlock(target.info!) || InGameManager.Instance.IsMissionBlock(sunFlower)) target.targetWeight += 1;
@@ -76,7 +76,10 @@ public sealed class Block_SunFlowerBox() : CoveredBox(closedLevel: 11)
         foreach (var offset in Square) board.Run(CreateSunFlower(obj!.slot!.index + offset));
     }
 
-    /// <summary>Runs on the board, since the house is gone by then. Until the flower stands, nothing falls into its cell.</summary>
+    /// <summary>
+    /// Places a sunflower where the house stood. Nothing falls into the cell before that. Runs on the board, since the house
+    /// is gone by then.
+    /// </summary>
     static IEnumerator<Wait> CreateSunFlower(Int2 pos)
     {
         var board = BoardManager.Instance;

@@ -48,13 +48,16 @@ public sealed class Block_TeddyBearBox : HitPointBlock
         visual.Animator?.SetNumber("Opened", WithDoor - level);
     }
 
-    /// <summary>A touch doesn't cut short what a hit has set going.</summary>
+    /// <summary>Reacts to a tap, but never cuts short the animation of a hit.</summary>
     public override void OnInteract()
     {
         if (obj?.resourceObject?.Animator is { } animator && animator.NormalizedTime() > 1) base.OnInteract();
     }
 
-    /// <summary>The picture stands in the middle of four cells, its block in the lower left one.</summary>
+    /// <summary>
+    /// Collects the bear. Its picture stands beside its block, in the middle of four cells, so it flies to a point beside
+    /// the goal's icon.
+    /// </summary>
     public override void InvokeCrushEvent(CrushInfo? info = null) =>
         InGameManager.Instance.Collect(CollectKey, new CollectInfo(obj!, endPivot: new(-32, 22, 0)), info);
 

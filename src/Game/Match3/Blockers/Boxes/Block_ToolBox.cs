@@ -4,7 +4,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A steel box with four tools. Matches beside it can't move it: it takes direct hits.</summary>
+/// <summary>A steel box with four tools. Direct hits take them out, matches beside it don't.</summary>
 public sealed class Block_ToolBox : ItemBox
 {
     public Block_ToolBox() => level = 4;
@@ -46,7 +46,7 @@ public sealed class Block_ToolBox : ItemBox
         yield break;
     }
 
-    /// <summary>It flies off in one of three ways.</summary>
+    /// <summary>Lets a tool fly off in one of three random ways.</summary>
     void ThrowTool(int tool)
     {
         if (obj?.slot is { } cell) PlayEffect($"Effect_{tool}", cell)?.PlayAnimation($"FX_Wrench_{CosmeticRandom.Range(1, 4)}");

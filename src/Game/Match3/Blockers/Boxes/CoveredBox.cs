@@ -3,14 +3,14 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>
-/// A box that is closed at first. The crush that opens it takes nothing out, with however many hits it comes; from then on
-/// every single hit takes something.
+/// A box with a cover. The crush that opens it takes nothing out, however many hits it brings. After that, every single hit
+/// takes something out.
 /// </summary>
 public abstract class CoveredBox : ItemBox
 {
     readonly int closedLevel;
 
-    /// <summary>The crush that opened the cover; it does nothing more to this box.</summary>
+    /// <summary>The id of the crush that opened the cover: its other hits do nothing to this box. -1 before that.</summary>
     int openCapCrushID = -1;
 
     protected CoveredBox(int closedLevel) => level = this.closedLevel = closedLevel;
@@ -56,11 +56,11 @@ public abstract class CoveredBox : ItemBox
         CollectItems(taken);
     }
 
-    /// <summary>How the cover comes off, how one of the things comes out, and how the box goes with the last one.</summary>
+    /// <summary>Shows a step of the box: the cover comes off, something is taken out, the box leaves with the last thing.</summary>
     protected abstract void OpenCap();
     protected abstract void TakeItem();
     protected abstract void ShowEmptied();
 
-    /// <summary>The cells are free, and nothing has fallen into them yet.</summary>
+    /// <summary>Called when the box has left its cells, before anything falls into them: a kind can place something there.</summary>
     protected virtual void LeaveBehind() { }
 }

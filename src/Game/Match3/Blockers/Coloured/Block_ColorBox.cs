@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>A coloured tin that stands fast.</summary>
+/// <summary>A coloured tin that neither falls nor can be swapped.</summary>
 public sealed class Block_ColorBox : ColouredBlock
 {
     public override string BlockID => "O2";

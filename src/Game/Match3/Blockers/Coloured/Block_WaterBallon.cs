@@ -3,7 +3,10 @@ using Velmorra.Engine.Graphics;
 
 namespace Module_3Match;
 
-/// <summary>A balloon that bursts beside pieces of its colour; a net holds it for one more hit. Each hit that it takes splashes over the four cells around.</summary>
+/// <summary>
+/// A water balloon that bursts when a piece of its colour is crushed beside it. A net around it holds for one more hit. Each
+/// hit that it takes splashes over the four cells around and hits them too.
+/// </summary>
 public sealed class Block_WaterBallon : ColouredBlock
 {
     const float SplashSeconds = 0.25f;
@@ -18,7 +21,7 @@ public sealed class Block_WaterBallon : ColouredBlock
     protected override string TouchSound => "";
     public override Sprite? GetMaptoolIcon(ResourceObject? resource) => resource?.SpriteAssistant?.GetSprite($"Body-{Letter}");
 
-    /// <summary>Any other letter draws a colour.</summary>
+    /// <summary>Reads colour and hit points. If the text names no colour, a random one is drawn.</summary>
     protected override int ReadLevel(string parameter)
     {
         int read = base.ReadLevel(parameter);
@@ -55,7 +58,7 @@ public sealed class Block_WaterBallon : ColouredBlock
         info.effectDelay = 0.025f;
         info.despawnDelay = 0.5f;
         level = Math.Max(0, level - info.power);
-        // The level's end waits for its last drop.
+        // Keeps the level from ending before the last splash.
         if (level < 1) self.SetState(BlockObject.BlockState.Transform);
         Splash(cell, info);
         if (level >= 1)

@@ -4,7 +4,10 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A thing of one colour: pieces of other colours don't hurt it, nor does the colour bomb. Levels write "R2": its colour, then its hit points.</summary>
+/// <summary>
+/// A blocker of one colour. Pieces of other colours don't harm it, nor does the colour bomb. Levels write it as "R2": its
+/// colour, then its hit points.
+/// </summary>
 public abstract class ColouredBlock : HitPointBlock
 {
     static readonly string[] letters = Enum.GetNames<BlockColor>();
@@ -16,7 +19,7 @@ public abstract class ColouredBlock : HitPointBlock
     protected override bool IconByLevel => true;
     protected virtual string BreakSound => "";
 
-    /// <summary>Its goal counts every colour, so the icon shows none.</summary>
+    /// <summary>The icon of a goal, which shows no colour because the goal counts blocks of every colour.</summary>
     public override Sprite? GetMissionIcon(ResourceObject? resource) => resource?.commonIcon;
 
     protected override int ReadLevel(string parameter)
@@ -25,7 +28,7 @@ public abstract class ColouredBlock : HitPointBlock
         return parameter.Length >= 2 && char.IsAsciiDigit(parameter[1]) ? parameter[1] - '0' : 1;
     }
 
-    /// <summary>Red for whatever is no colour.</summary>
+    /// <summary>Reads the letter of a colour. Anything else counts as red.</summary>
     protected static BlockColor ReadColor(string letter) => (BlockColor)Math.Max(0, Array.IndexOf(letters, letter));
 
     public override void SetShape(ResourceObject visual, Int2 pos) => visual.SpriteAssistant?.SetSprite(Parameter, 0);

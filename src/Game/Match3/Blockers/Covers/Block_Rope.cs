@@ -17,7 +17,7 @@ public sealed class Block_Rope : HitPointBlock
     protected override string TouchSound => "ob_rope_touch";
     protected override bool IconByLevel => true;
 
-    /// <summary>Without a piece below it, a tied rope says little.</summary>
+    /// <summary>The icon of a goal. It has a picture of its own, since a rope without a piece inside is hard to recognise.</summary>
     public override Sprite? GetMissionIcon(ResourceObject? resource) => resource?.commonIcon;
 
     public override void OnNearCrush(CrushInfo info) { }
@@ -34,7 +34,7 @@ public sealed class Block_Rope : HitPointBlock
             Leave(info);
             yield break;
         }
-        // A match takes hold of all that it hits.
+        // The match has locked the rope, which stays: it must take hits again.
         obj!.SetState(Normal);
         ShowShape();
         PlayState("Crush");

@@ -3,10 +3,12 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>Lies over whatever its cell holds, which can be neither swapped nor hit meanwhile. One hit breaks it.</summary>
+/// <summary>
+/// A cover over a cell, such as slime or glass. What lies below it can be neither swapped nor hit. One hit breaks the cover.
+/// </summary>
 public abstract class Cover : Blocker
 {
-    /// <summary>Before the freed piece looks for a line.</summary>
+    /// <summary>Seconds until a piece that was freed may match.</summary>
     const float MatchDelay = 0.8f;
 
     protected abstract string TouchSound { get; }
@@ -17,14 +19,14 @@ public abstract class Cover : Blocker
     public override bool IsSearchable => false;
     public override bool IsSwapable => false;
 
-    /// <summary>Pieces fall away from under it, and in again.</summary>
+    /// <summary>Whether the covered block can fall. The cover itself stays: pieces fall out from under it, and others in.</summary>
     public override bool IsDropable => Covered?.IsDropable ?? false;
 
     Block? Covered => obj?.slot?.Blocks is { } cell ? (cell[Layer.Equip] ?? cell[Layer.Block] ?? cell[Layer.Floor])?.info : null;
 
     public override void SetShape(ResourceObject visual, Int2 pos) => this.Join();
 
-    /// <summary>What comes during play appears before the player's eyes.</summary>
+    /// <summary>Plays an animation if the cover appears during play, so that the player notices it.</summary>
     public override void OnEnable()
     {
         base.OnEnable();

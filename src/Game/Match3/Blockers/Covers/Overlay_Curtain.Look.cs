@@ -7,7 +7,10 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>The cloth of the right size with its tag, and how it rises. The visual measures 128 for each cell.</summary>
+/// <summary>
+/// What the curtain looks like: its cloth in the right size, its tag, and how it opens. Its picture measures 128 for each
+/// cell.
+/// </summary>
 public sealed partial class Overlay_Curtain
 {
     const float CellSize = 128, Hem = 44, Rolled = 28, Burst = 0.65f, Rising = 0.35f, MatchDelay = 0.5f;
@@ -25,7 +28,9 @@ public sealed partial class Overlay_Curtain
 
     public string GetBlockColorKey() => color is >= BlockColor.G and <= BlockColor.O ? color.ToString() : "R";
 
-    /// <summary>A heart alone would ask for hearts: as a goal it is a curtain of that colour.</summary>
+    /// <summary>
+    /// The icon of a goal: a small curtain in its colour. The piece on its tag alone would look like a goal for such pieces.
+    /// </summary>
     public override Sprite? GetMissionIcon(ResourceObject? resource) => resource?.SpriteAssistant?.GetSprite($"goal {GetBlockColorKey()}");
 
     public override void SetShape(ResourceObject visual, Int2 pos)
@@ -74,7 +79,7 @@ public sealed partial class Overlay_Curtain
         Audio.Play("ob_shutter_block_collect");
     }
 
-    /// <summary>The tag swells, the cloth rises, and rod and tag burst. Then every piece behind it may find its line.</summary>
+    /// <summary>Opens the curtain: the tag swells, the cloth rises, and rod and tag burst. Then the pieces behind it may match.</summary>
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         var parts = obj!.resourceObject!.Entity!;
@@ -100,7 +105,7 @@ public sealed partial class Overlay_Curtain
         obj.Run(base.Crush(info));
     }
 
-    /// <summary>One group of splinters for each column.</summary>
+    /// <summary>Bursts the rod, with one group of splinters for each column that the curtain is wide.</summary>
     void BurstRod(Vector3 place)
     {
         if (PlayEffect("crush_bar", place) is not { } burst) return;

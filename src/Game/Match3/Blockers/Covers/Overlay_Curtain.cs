@@ -11,14 +11,17 @@ namespace Module_3Match;
 /// </summary>
 public sealed partial class Overlay_Curtain : CollectingBlock
 {
-    /// <summary>The tallest that has a tag.</summary>
+    /// <summary>The height in cells of the tallest curtain that there is a tag for.</summary>
     public const int MaxHeight = 11;
 
     const int MinHeight = 3;
 
     public int width = 3, height = 3;
 
-    /// <summary>What it really covers, and what levels write, whatever was asked for: a curtain of no size could not be read again.</summary>
+    /// <summary>
+    /// The size in cells as it's used and saved. The level editor may set any width and height, but a level with such a
+    /// curtain might not load.
+    /// </summary>
     int Columns => Math.Max(1, width);
     int Rows => Math.Clamp(height, MinHeight, MaxHeight);
 
@@ -28,7 +31,7 @@ public sealed partial class Overlay_Curtain : CollectingBlock
     public override Block Clone() => new Overlay_Curtain { width = width, height = height, color = color, level = level };
     protected override Vector3 CollectPlace => TagPlace;
 
-    /// <summary>Column by column, from the lower left cell.</summary>
+    /// <summary>The covered cells, column by column from the lower left one.</summary>
     public override IReadOnlyList<Int2> InitialShape =>
         [.. from x in Enumerable.Range(0, Columns) from y in Enumerable.Range(0, Rows) select new Int2(x, y)];
 

@@ -9,7 +9,7 @@ public sealed class Floor_Grass : WornFloor
     public override string BlockID => "F1";
     public override Block Clone() => new Floor_Grass { level = level };
 
-    /// <summary>The red brick regrows it.</summary>
+    /// <summary>The brick wall, which grows new grass: a goal for grass isn't done before the one for walls.</summary>
     public override string RelatedCollectBlockID => "O36";
     protected override string Sound => "ob_grass";
 
@@ -26,7 +26,7 @@ public sealed class Floor_Grass : WornFloor
         if (obj is { slot: { } cell, resourceObject: { } visual }) SetShape(visual, cell.index);
     }
 
-    /// <summary>With a piece above, the piece gives the feedback.</summary>
+    /// <summary>Vibrates for a hit, unless a piece lies on the grass: then the piece does so.</summary>
     protected override void Feel(in CrushInfo info)
     {
         if (!info.specialCrush && obj?.slot?.Blocks[Layer.Block] == null) Haptics.Play(Haptic.Light);

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Marble: only special hits wear it.</summary>
+/// <summary>Marble: special pieces and boosters wear it down, matches don't.</summary>
 public sealed class Floor_Marble : WornFloor
 {
     public override string BlockID => "F3";

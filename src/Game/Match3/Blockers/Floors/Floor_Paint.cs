@@ -16,7 +16,7 @@ public sealed class Floor_Paint : Block
     public override bool TakesHits => false;
     public override bool IsMapToolAutoTrackingCountMultiply => false;
 
-    /// <summary>Paint laid during play counts for its mission; that of the level record does not.</summary>
+    /// <summary>Counts paint that is laid during play for its goal. The paint that a level starts with doesn't count.</summary>
     public override void OnEnable()
     {
         if (InGameManager.Instance.state is not (InGameManager.GameState.Play or InGameManager.GameState.Fail)) return;

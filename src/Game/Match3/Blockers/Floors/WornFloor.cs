@@ -36,7 +36,7 @@ public abstract class WornFloor : Block
         else self.Run(base.Crush(new(info.block, info.spreadBlock, nearCrush: false, id: info.id)));
     }
 
-    /// <summary>Under a blocker it is not worth aiming at; only the bring-down piece, "O3", lets hits through.</summary>
+    /// <summary>Makes missiles ignore a floor under a blocker, which would take the hit. Only a treat ("O3") lets hits through.</summary>
     public override void AddTargetWeight(BlockObject target)
     {
         if (obj?.slot?.Blocks[Layer.Block]?.info is { IsCommonBlock: false, BlockID: not "O3" }) return;

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>A jar of sweets. One collected after the goal has all of its sweets sends the jars away.</summary>
+/// <summary>A jar that gives a sweet with each hit. Once the goal has all its sweets, one more makes all jars leave.</summary>
 public sealed class Block_CandyBottle : Dispenser
 {
     bool isRegisterDestroy;
@@ -37,7 +37,7 @@ public sealed class Block_CandyBottle : Dispenser
         obj!.Run(DestoryCandyBottle());
     }
 
-    /// <summary>It waits for the sweets that are still on their way to the goal.</summary>
+    /// <summary>Removes the jar when the sweets that still fly to the goal have landed.</summary>
     IEnumerator<Wait> DestoryCandyBottle()
     {
         while (InGameManager.Instance.GetMissionInfoUI(CollectKey) is { CurrentShowCount: > 0 }) yield return Wait.NextFrame;

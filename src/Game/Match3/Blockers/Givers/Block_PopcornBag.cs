@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A bag that pops. Once the goal has its popcorn, all bags go.</summary>
+/// <summary>A bag that gives popcorn with each hit. Once the goal has enough, all bags leave.</summary>
 public sealed class Block_PopcornBag : FlyingDispenser
 {
     const string End = "popcornBagEnd";

@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A letter box. Once the goal has its letters, all boxes close and stay.</summary>
+/// <summary>A letter box that gives a letter with each hit. Once the goal has enough, all boxes close, but stay on the board.</summary>
 public sealed class Block_Post : FlyingDispenser
 {
     const string End = "blockPostEnd";

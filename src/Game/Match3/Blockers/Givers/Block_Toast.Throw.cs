@@ -20,7 +20,7 @@ public sealed partial class Block_Toast
         Audio.Play("ob_toaster_touch");
     }
 
-    /// <summary>It waits for three pieces that can become toast, and only then throws.</summary>
+    /// <summary>Waits until there are three pieces that can become toast, then throws the slices at them.</summary>
     IEnumerator<Wait> SpawnToast()
     {
         isAnimating = true;
@@ -51,7 +51,7 @@ public sealed partial class Block_Toast
         yield return Wait.Seconds(0.5f);
     }
 
-    /// <summary>No more toast is needed: a cloth goes over it.</summary>
+    /// <summary>Covers the toaster with a cloth, since no more toast is needed.</summary>
     IEnumerator<Wait> StateChange()
     {
         if (isEnd) yield break;

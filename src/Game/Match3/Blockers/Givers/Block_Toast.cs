@@ -31,7 +31,7 @@ public sealed partial class Block_Toast : Blocker
 
     static string ToastKey => new Block_Normal { color = BlockColor.O }.CollectKey;
 
-    /// <summary>How much toast may still come, for all toasters together; -1 has no end.</summary>
+    /// <summary>How much toast all toasters together may still throw. A count of -1 sets no limit.</summary>
     static DropInfo? Budget => BlockGenerator.GlobalDropInfo.GetValueOrDefault(Slice);
     static bool IsUsedUp => Budget is { count: < 1 and not -1 };
 
@@ -54,7 +54,7 @@ public sealed partial class Block_Toast : Blocker
         base.OnEnable();
     }
 
-    /// <summary>Its charge, not its hit points.</summary>
+    /// <summary>Heats up the toaster: it needs fewer hits until it throws, but never loses hit points.</summary>
     public override void ReduceHp(ref CrushInfo info)
     {
         int damage = Math.Min(info.power, virtualLevel);

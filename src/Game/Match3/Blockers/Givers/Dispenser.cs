@@ -3,7 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Module_3Match;
 
-/// <summary>Gives one of its things for each hit, and has no end of them: only the goal has.</summary>
+/// <summary>A blocker that gives something for a goal with each hit, such as a sweet or a letter. It never runs out.</summary>
 public abstract class Dispenser : Blocker
 {
     public override bool IsDropable => false;
@@ -11,14 +11,14 @@ public abstract class Dispenser : Blocker
     public override bool IsCollectAnimationPlayable => true;
     public override int CountFor(string collectKey) => collectKey == CollectKey ? int.MaxValue : 0;
 
-    /// <summary>What it gives, not the thing itself.</summary>
+    /// <summary>The icon of a goal: what the blocker gives, not the blocker itself.</summary>
     public override Sprite? GetMissionIcon(ResourceObject? resource) => resource?.SpriteAssistant?.GetSprite("mission");
 
     protected bool IsGoalDone => InGameManager.Instance.missions.Exists(goal => goal.block.BlockID == BlockID && goal.count <= 0);
 
-    /// <summary>Counts at once, and flies to the goal.</summary>
+    /// <summary>Counts something given for the goal at once, and lets its icon fly there.</summary>
     protected void Give(CollectInfo given) => InGameManager.Instance.Collect(CollectKey, given);
 
-    /// <summary>Out of the level, without a hit.</summary>
+    /// <summary>Removes the blocker from the board, without a hit on its neighbours.</summary>
     protected IEnumerator<Wait> Depart() => base.Crush(new(null, nearCrush: false));
 }

@@ -3,7 +3,10 @@ using Velmorra.Engine.Graphics;
 
 namespace Module_3Match;
 
-/// <summary>What it gives is seen to fly out of it, straight to the goal. The goal's count says how much is left, not the board.</summary>
+/// <summary>
+/// A dispenser whose gifts are seen to fly out of it, straight to the goal. How many are still needed is read from the goal,
+/// not from the board.
+/// </summary>
 public abstract class FlyingDispenser : Dispenser
 {
     public override int GetMissionWeight() => 1;

@@ -19,7 +19,7 @@ public sealed class Block_BringDown : Blocker
     public override void OnNearCrush(CrushInfo info) { }
     public override bool IsHitBeside(Block_Normal? piece) => false;
 
-    /// <summary>Hits go through to the floor.</summary>
+    /// <summary>Passes the hit on to the floor below.</summary>
     public override IEnumerator<Wait> OnCrush(CrushInfo info)
     {
         info.nearCrush = false;
@@ -29,7 +29,7 @@ public sealed class Block_BringDown : Blocker
 
     BlockObject? Below => obj?.slot?.Blocks[Layer - 1];
 
-    /// <summary>A hole ends the board, too.</summary>
+    /// <summary>Collects the treat if it has come to rest with no cell below it: at the board's edge, or above a hole.</summary>
     public override void OnStateChange(BlockObject.BlockState state)
     {
         if (state != BlockObject.BlockState.Normal || obj?.slot is not { } cell || cell.connectedSlots[Direction.Down] != null) return;
@@ -45,7 +45,7 @@ public sealed class Block_BringDown : Blocker
         Audio.Play("ob_mail_out_touch");
     }
 
-    /// <summary>Missiles clear the way below it.</summary>
+    /// <summary>Makes missiles aim at whatever lies below the treat, to clear its way down.</summary>
     public override void AddTargetWeight(BlockObject target)
     {
         if (!InGameManager.Instance.IsMissionBlock(this)) return;

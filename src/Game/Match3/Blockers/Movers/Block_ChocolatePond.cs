@@ -41,7 +41,9 @@ public sealed class Block_ChocolatePond : Blocker
         if (!isSpawning && IsOnBoard && !IsAnyBoardContainsFrog()) obj!.Run(SendFrog());
     }
 
-    /// <summary>Not to a cell that a shuffle, a swap or a colour bomb holds: it waits for one that is free.</summary>
+    /// <summary>
+    /// Sends a frog to a random cell beside the pond. While a shuffle, a swap or a colour bomb holds all of them, it waits.
+    /// </summary>
     IEnumerator<Wait> SendFrog()
     {
         isSpawning = true;
@@ -69,7 +71,7 @@ public sealed class Block_ChocolatePond : Blocker
 
     static bool IsAnyBoardContainsFrog() => BoardManager.Instance.slotList.Exists(cell => cell.Blocks[Layer.Block]?.info?.BlockID == frog.id);
 
-    /// <summary>A frog sent into a gap would be lost, and no other would follow.</summary>
+    /// <summary>Whether a frog can land in the cell. One sent into a gap would be lost, and no other would follow.</summary>
     static bool CanLand(SlotObject cell) => cell.info.IsBlockLocateable && cell.Blocks[Layer.Block]?.info is null or { IsCommonBlock: true };
 
     IEnumerator<Wait> ConvertToFrog(SlotObject slot, float effDelay)

@@ -4,7 +4,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A large jelly bear. One hit, and four pieces anywhere on the board become the little ones that it is made of.</summary>
+/// <summary>A large jelly bear. One hit breaks it up: four pieces anywhere on the board become little bears.</summary>
 public sealed class Block_GummyBear_Big : Blocker
 {
     const int Cubs = 4;
@@ -23,7 +23,7 @@ public sealed class Block_GummyBear_Big : Blocker
     public override bool IsHideFromMissionRegister => true;
     public override (BlockKey Key, int Count) GenerateAdvanceBlockIdInfo() => (cub, Cubs);
 
-    /// <summary>Also while it waits for enough pieces.</summary>
+    /// <summary>True also after the hit, while the bear waits for enough pieces that can become little bears.</summary>
     public override bool StopsHits => true;
 
     public override void OnInteract()

@@ -23,7 +23,7 @@ public sealed partial class Block_LawnMower
         Audio.Play("ob_lawn_mower_touch");
     }
 
-    /// <summary>The number stays upright.</summary>
+    /// <summary>Turns the mower the way it will drive. The number on it stays upright.</summary>
     void SetDirection(ResourceObject resource)
     {
         float angle = direction switch { Direction.D => 180, Direction.L => 90, Direction.R => -90, _ => 0 };

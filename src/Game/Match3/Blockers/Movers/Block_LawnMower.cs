@@ -7,8 +7,8 @@ using static Module_3Match.BlockObject.BlockState;
 namespace Module_3Match;
 
 /// <summary>
-/// Runs on pieces of its colour, wherever they are crushed. Full, it drives off and mows all that lies before it. Levels write
-/// "U-R-5": the way it looks, its colour, and how many pieces it needs.
+/// A lawn mower that collects pieces of its colour, wherever they are crushed. When it has enough, it drives off and hits
+/// every cell ahead of it. Levels write it as "U-R-5": its direction, its colour, and how many pieces it needs.
 /// </summary>
 public sealed partial class Block_LawnMower : CollectingBlock
 {
@@ -24,7 +24,7 @@ public sealed partial class Block_LawnMower : CollectingBlock
     public override Block Clone() => new Block_LawnMower { direction = direction, color = color, level = level };
     public override IReadOnlyList<Int2> InitialShape => shapes[(int)direction];
 
-    /// <summary>On its way it mows its own cells, too.</summary>
+    /// <summary>False once it drives, so that it also mows the cells on which it stood.</summary>
     public override bool StopsHits => !isDriving;
     public override void OverCrush(CrushInfo info) { }
 
@@ -39,7 +39,7 @@ public sealed partial class Block_LawnMower : CollectingBlock
         if (parts.Length > 2) level = ParameterNumber.Read(parts[2]);
     }
 
-    /// <summary>The first value for whatever is none.</summary>
+    /// <summary>Reads the name of an enum's value. Anything else gives the first value.</summary>
     static T Read<T>(string text) where T : struct, Enum => Enum.TryParse(text, out T value) && Enum.IsDefined(value) ? value : default;
 
     public override void OnEnable()

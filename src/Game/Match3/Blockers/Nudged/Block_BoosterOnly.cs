@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A cat of clay that cracks, but not from matches beside it.</summary>
+/// <summary>A clay cat. Special pieces and boosters crack it, matches beside it don't.</summary>
 public sealed class Block_BoosterOnly : HitPointBlock
 {
     public override string BlockID => "O7";

@@ -5,14 +5,14 @@ namespace Module_3Match;
 /// <summary>A frog that changes places with a piece beside it after each of the player's moves. Where there is none, it melts.</summary>
 public sealed class Block_ChocolateFrog : NudgedBlock
 {
-    /// <summary>The pond listens for it, and sends the next frog.</summary>
+    /// <summary>The event that a frog has left the board. The pond then sends the next one.</summary>
     public const string DespawnEvent = "chocoFrogDespawn";
 
     static readonly InGameManager.EventType[] moves = [InGameManager.EventType.Swap, InGameManager.EventType.Click];
 
     bool isSwapping;
 
-    /// <summary>In the air, between two cells.</summary>
+    /// <summary>Whether the frog is in the air, between two cells.</summary>
     public bool IsLeaping { get; private set; }
 
     public override string BlockID => "O29";
@@ -72,11 +72,11 @@ public sealed class Block_ChocolateFrog : NudgedBlock
             yield return swaps.Run(swaps.SwapByForce(cell, near[0]));
             IsLeaping = false;
         }
-        // A move made while it was in the air lets it leap once more.
+        // If the player has moved again during the leap, the frog leaps once more.
         if (!isSwapping) BoardManager.Instance.leapers.Remove(this);
     }
 
-    /// <summary>It waits for pieces that may still fall beside it.</summary>
+    /// <summary>Whether the frog can leap now. Not while pieces beside it are falling, or may still fall there.</summary>
     bool CanLeap()
     {
         var cell = obj!.slot!;

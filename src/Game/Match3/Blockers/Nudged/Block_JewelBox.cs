@@ -34,7 +34,7 @@ public sealed class Block_JewelBox : HitPointBlock
         if (obj?.resourceObject is { Animator: { } animator } visual && animator.PlayingClips() > 0) visual.SpriteAssistant?.SetTemporarySortingOrder();
     }
 
-    /// <summary>Its last hit collects it, in time with the lid.</summary>
+    /// <summary>Does nothing: the last hit collects the chest itself, so that the jewels fly when the lid opens.</summary>
     public override void InvokeCrushEvent(CrushInfo? info = null) { }
 
     public override IEnumerator<Wait> Crush(CrushInfo info)

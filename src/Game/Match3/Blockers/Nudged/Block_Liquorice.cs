@@ -4,7 +4,7 @@ using Velmorra.Engine.Animation;
 
 namespace Module_3Match;
 
-/// <summary>A strip of liquorice over a line of cells. Wherever it is hit, it grows shorter by its far end.</summary>
+/// <summary>A strip of liquorice over a line of cells. Wherever it is hit, it loses the cell at its far end.</summary>
 public sealed class Block_Liquorice : Blocker
 {
     public enum Direction { U, D, L, R }
@@ -16,7 +16,7 @@ public sealed class Block_Liquorice : Blocker
 
     public Direction direction;
 
-    /// <summary>The cells that it covered when it was placed.</summary>
+    /// <summary>How many cells the strip covers when it's placed.</summary>
     public int size = 1;
     Int2[] shape = [(0, 0)];
 
@@ -28,7 +28,7 @@ public sealed class Block_Liquorice : Blocker
     public override bool IsDropable => false;
     public override bool IsSwapable => false;
 
-    /// <summary>Kept, since the board asks all the time.</summary>
+    /// <summary>The covered cells, cached because the board asks for them all the time.</summary>
     public override IReadOnlyList<Int2> InitialShape
     {
         get
@@ -62,7 +62,7 @@ public sealed class Block_Liquorice : Blocker
 
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
-        // Closed to other hits meanwhile, and the level's end waits for it.
+        // Until the bite is over, the strip takes no other hits and the level doesn't end.
         var self = obj!;
         self.SetState(BlockObject.BlockState.Transform);
         info.effectDelay = 0;

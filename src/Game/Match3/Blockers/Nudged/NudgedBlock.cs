@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>Goes at the first touch: each piece crushed beside it is a hit of its own, even if others of the same match hit it too.</summary>
+/// <summary>A fragile blocker: each piece crushed beside it is a hit of its own, also if several belong to one match.</summary>
 public abstract class NudgedBlock : Blocker
 {
     public override void OnNearCrush(CrushInfo info) =>

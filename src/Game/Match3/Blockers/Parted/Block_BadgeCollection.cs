@@ -2,12 +2,15 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>A badge on velvet. Those of one group that touch share a frame, and go together when the last badge is taken.</summary>
+/// <summary>
+/// A badge on velvet. Neighbouring ones of the same group share a frame, and all leave together when their last badge is
+/// taken.
+/// </summary>
 public sealed class Block_BadgeCollection : Blocker
 {
     const int Fill = 16, Badge = 17;
 
-    /// <summary>Which piece of the frame is seen: where the group goes on one way, but not the other.</summary>
+    /// <summary>When each piece of the frame is shown: if the group continues in the first directions, but not in the second.</summary>
     static readonly (Direction With, Direction Without)[] frame =
     [
         (0, Direction.Down | Direction.Left), (0, Direction.Left | Direction.Up), (0, Direction.Down | Direction.Right), (0, Direction.Right | Direction.Up),
@@ -17,7 +20,7 @@ public sealed class Block_BadgeCollection : Blocker
         (Direction.Down | Direction.Left, Direction.DownLeft), (Direction.Down | Direction.Right, Direction.DownRight),
     ];
 
-    /// <summary>Knots where the group goes on across a corner only.</summary>
+    /// <summary>The same for the knots, which tie together two cells of the group that only touch at a corner.</summary>
     static readonly (Direction With, Direction Without)[] knots =
         [(Direction.UpLeft, Direction.Left | Direction.Up), (Direction.UpRight, Direction.Right | Direction.Up)];
 
@@ -25,10 +28,12 @@ public sealed class Block_BadgeCollection : Blocker
 
     public int group;
 
-    /// <summary>Where the group goes on.</summary>
+    /// <summary>The directions in which the next cell belongs to the same group.</summary>
     Direction filledDirection;
 
-    /// <summary>An empty frame stays, but there is nothing to take from it.</summary>
+    /// <summary>
+    /// False once the badge is taken. Its place in the frame stays until the whole group leaves, but hits do nothing to it.
+    /// </summary>
     bool isBadgeExist = true;
 
     public override string BlockID => "O18";
@@ -46,7 +51,7 @@ public sealed class Block_BadgeCollection : Blocker
         group = ParameterNumber.Read(parameter);
     }
 
-    /// <summary>A missile finds nothing to do where the badge is gone.</summary>
+    /// <summary>Makes missiles ignore a place whose badge is gone.</summary>
     public override void AddTargetWeight(BlockObject target)
     {
         if (isBadgeExist) base.AddTargetWeight(target);
@@ -99,7 +104,7 @@ public sealed class Block_BadgeCollection : Blocker
             if (filledDirection.HasFlag(dir) && Neighbour(dir) is { } near && connectedList.Add(near)) near.AddConnectedCollection(connectedList);
     }
 
-    /// <summary>A hit of its own, which pokes nobody.</summary>
+    /// <summary>Removes this block, without a hit on its neighbours.</summary>
     void DestroyBlock()
     {
         PlayEffect("Crush-Frame");

@@ -3,7 +3,10 @@ using Velmorra.Engine.Animation;
 
 namespace Module_3Match;
 
-/// <summary>A bomb with four buttons, each for a piece of its colour. It goes off when all are pressed.</summary>
+/// <summary>
+/// A bomb with four coloured buttons. A piece crushed beside it presses the button of its colour; with the last one the bomb
+/// goes off.
+/// </summary>
 public sealed class Block_BombSwitch() : FourColorBlock(BlockColor.R, BlockColor.G, BlockColor.Y, BlockColor.B)
 {
     const float Fuse = 0.5f;
@@ -16,7 +19,7 @@ public sealed class Block_BombSwitch() : FourColorBlock(BlockColor.R, BlockColor
     public override Block Clone() => WithMyColors(new Block_BombSwitch());
     public override bool HasPart(BlockColor color) => HasOpen(isCrushed, color);
 
-    /// <summary>A pressed button lies under the plate.</summary>
+    /// <summary>Shows the buttons in their colours. A pressed one is hidden.</summary>
     public override void SetShape(ResourceObject visual, Int2 pos)
     {
         for (int i = 0; i < PartCount; i++)

@@ -20,7 +20,7 @@ public sealed class Block_BulbBox : PartedBlock
     public override int GetMissionWeight() => 1;
     public override bool HasPart(BlockColor lit) => lit == color;
 
-    /// <summary>Its lights were collected one by one.</summary>
+    /// <summary>False: its lights were collected one by one, so the box itself doesn't count.</summary>
     public override bool CanCollect => false;
     public override int GetMapToolAutoTrackingCount => PartCount;
     public override int CountFor(string collectKey) => collectKey == CollectKey ? level : 0;
@@ -86,7 +86,7 @@ public sealed class Block_BulbBox : PartedBlock
         if (move.isSuccess && IsOnBoard) obj!.Run(ColorChangeRoutine());
     }
 
-    /// <summary>What the move itself crushes still meets the old colour.</summary>
+    /// <summary>Changes the colour a moment after a move, so that what the move crushes still meets the old one.</summary>
     IEnumerator<Wait> ColorChangeRoutine()
     {
         yield return Wait.Seconds(Global.Normal3MatchCrushDelay);

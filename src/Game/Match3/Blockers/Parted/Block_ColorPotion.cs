@@ -5,7 +5,9 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A tray of four potions. Each breaks beside a piece of its colour, and each counts.</summary>
+/// <summary>
+/// A tray of four potions. Each breaks when a piece of its colour is crushed beside the tray, and each counts for the goal.
+/// </summary>
 public sealed class Block_ColorPotion() : FourColorBlock(BlockColor.R, BlockColor.G, BlockColor.B, BlockColor.Y)
 {
     /// <summary>The power of a hit that empties the whole tray.</summary>
@@ -19,7 +21,7 @@ public sealed class Block_ColorPotion() : FourColorBlock(BlockColor.R, BlockColo
     public override Block Clone() => WithMyColors(new Block_ColorPotion { level = PartCount });
     public override int GetMissionWeight() => 1;
 
-    /// <summary>Its potions were collected one by one.</summary>
+    /// <summary>False: its potions were collected one by one, so the tray itself doesn't count.</summary>
     public override bool CanCollect => false;
     public override int GetMapToolAutoTrackingCount => isCrushed.Count(broken => !broken);
     public override int CountFor(string collectKey) => collectKey == CollectKey ? GetMapToolAutoTrackingCount : 0;
@@ -78,7 +80,7 @@ public sealed class Block_ColorPotion() : FourColorBlock(BlockColor.R, BlockColo
         InGameManager.Instance.Collect(CollectKey, new CollectInfo(obj!));
     }
 
-    /// <summary>The potions knock against each other.</summary>
+    /// <summary>Lets the potions knock against each other.</summary>
     void Clink()
     {
         foreach (var cup in obj?.resourceObject?.SpriteAssistant?.GetSkeletonAnimations() ?? [])

@@ -3,7 +3,10 @@ using Velmorra.Engine.Animation;
 
 namespace Module_3Match;
 
-/// <summary>Eight rockets, two of each colour. When the last has flown the whole board goes off.</summary>
+/// <summary>
+/// A box of eight firework rockets, two of each colour, which matches beside it set off. With the last one, every cell of
+/// the board is hit.
+/// </summary>
 public sealed class Block_FireworkBox() : FourColorBlock(BlockColor.R, BlockColor.G, BlockColor.Y, BlockColor.B)
 {
     const int LineCount = 8, FuseLayer = 1;
@@ -25,7 +28,7 @@ public sealed class Block_FireworkBox() : FourColorBlock(BlockColor.R, BlockColo
         ParameterToData(parameter);
     }
 
-    /// <summary>Goals and icons name no colours: theirs are the usual ones.</summary>
+    /// <summary>Reads the four colours as levels write them. Goals and icons name none, and keep the usual ones.</summary>
     void ParameterToData(string parameter)
     {
         if (parameter == "") return;
@@ -50,7 +53,7 @@ public sealed class Block_FireworkBox() : FourColorBlock(BlockColor.R, BlockColo
         PlayPartEffect($"{Letters[(int)GetLineColor(line)]}-Crush", line % 2 * 2 + line / 4);
         if (isCrushed.Contains(false)) yield break;
 
-        // The level must not end before the bang, which may still reach its last goal.
+        // Keeps the level from ending before the last blast, which may still reach a goal.
         obj.SetState(BlockObject.BlockState.Transform);
         yield return Wait.EndOfFrame;
         while (fuse is { IsActive: true } && fuse.NormalizedTime(FuseLayer) <= 1) yield return Wait.NextFrame;

@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>Its parts have four colours, which levels write as letters: "RGBY".</summary>
+/// <summary>A blocker whose parts have four colours. Levels write them as letters: "RGBY".</summary>
 public abstract class FourColorBlock : PartedBlock
 {
     protected static readonly string[] Letters = Enum.GetNames<BlockColor>();

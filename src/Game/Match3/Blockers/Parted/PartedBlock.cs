@@ -2,7 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>A thing over two by two cells whose parts go one by one: upper left, upper right, lower left, lower right.</summary>
+/// <summary>
+/// A blocker over two by two cells whose parts are destroyed one by one. They are numbered upper left, upper right, lower
+/// left, lower right.
+/// </summary>
 public abstract class PartedBlock : Blocker
 {
     protected const int PartCount = 4;
@@ -13,7 +16,7 @@ public abstract class PartedBlock : Blocker
     public override bool IsSwapable => false;
     public override IReadOnlyList<Int2> InitialShape => Square;
 
-    /// <summary>A piece of this colour, crushed beside it, still does something.</summary>
+    /// <summary>Whether a piece of this colour, crushed beside the block, would still destroy a part.</summary>
     public abstract bool HasPart(BlockColor color);
 
     public override bool IsHitBeside(Block_Normal? piece) => piece == null || HasPart(piece.color);
@@ -26,10 +29,10 @@ public abstract class PartedBlock : Blocker
         if (GetSlotByChildIndex(part) is { } cell) PlayEffect(name, cell);
     }
 
-    /// <summary>The colour that a plain piece brings; whatever else hits has none.</summary>
+    /// <summary>The colour of a plain piece that hits the block. Null if something else hits it, such as a rocket.</summary>
     protected static BlockColor? ColorOf(Block? crusher) => (crusher as Block_Normal)?.color;
 
-    /// <summary>What has no colour takes any part that is left.</summary>
+    /// <summary>Draws one of the parts that are left, for a hit that has no colour.</summary>
     protected static int DrawOpen(bool[] isCrushed)
     {
         int draw = KTRandom.GetUniversalRandomValue(0, isCrushed.Count(done => !done));

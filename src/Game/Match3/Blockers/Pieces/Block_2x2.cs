@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>The missile piece: hits around its cell, then flies to what the missions need.</summary>
+/// <summary>The helicopter, a special piece: hits the cells around it, then flies as a missile to what the goals need.</summary>
 public sealed class Block_2x2 : BurstBlock
 {
     public override string BlockID => "S2";

@@ -2,7 +2,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>The area bomb.</summary>
+/// <summary>The bomb, a special piece: hits the area around it.</summary>
 public sealed class Block_3x3 : BurstBlock
 {
     public override string BlockID => "S3";

@@ -5,7 +5,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>The line piece: clears its row or column.</summary>
+/// <summary>The rocket, a special piece: clears its row or column.</summary>
 public sealed class Block_4x1 : SpecialBlock
 {
     public enum Type { H, V }
@@ -20,7 +20,7 @@ public sealed class Block_4x1 : SpecialBlock
     public override bool IsEqualBlock(BlockKey other) => base.IsEqualBlock(other) && other.parameter == Parameter;
     public override Sprite? GetMaptoolIcon(ResourceObject? resource) => resource?.SpriteAssistant?.GetSprite(Parameter);
 
-    /// <summary>Without a direction it draws one, each time such a piece is made.</summary>
+    /// <summary>Reads the direction. If the text names none, each new rocket draws one.</summary>
     public override void Initialize(BlockObject? obj, string parameter = "")
     {
         base.Initialize(obj, parameter);
@@ -35,7 +35,7 @@ public sealed class Block_4x1 : SpecialBlock
         skeleton.Get<SkeletonInitializer>()?.Play();
     }
 
-    /// <summary>Its cell stays locked, the hidden piece in it, until the line has passed.</summary>
+    /// <summary>Clears the line. The rocket stays in its cell, hidden, and keeps it locked until that is done.</summary>
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         if (obj is not { slot: { } cell } self) yield break;

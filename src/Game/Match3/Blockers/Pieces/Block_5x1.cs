@@ -2,13 +2,16 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>The colour bomb: takes every piece of one colour.</summary>
+/// <summary>The colour bomb, a special piece: takes every piece of one colour.</summary>
 public sealed class Block_5x1 : SpecialBlock
 {
     public override string BlockID => "S4";
     public override Block Clone() => new Block_5x1();
 
-    /// <summary>On a board without plain pieces two neighbouring bombs are for swapping together, not for tapping.</summary>
+    /// <summary>
+    /// Whether a tap sets off the bomb. Not on a board without plain pieces, if another colour bomb lies beside it: those
+    /// two must be swapped.
+    /// </summary>
     public override bool IsCrushOnUserInput
     {
         get
@@ -42,7 +45,7 @@ public sealed class Block_5x1 : SpecialBlock
         self.Run(base.Crush(new(this, cell.AnySpreadBlock(), id: converter?.originCrushId ?? -1)));
     }
 
-    /// <summary>A bomb that the player did not tap lets the board settle first, but not for ever.</summary>
+    /// <summary>Holds back a bomb that the player didn't tap until the board has settled, but not for ever.</summary>
     static IEnumerator<Wait> WaitWhenCrushedNotUserInputRoutine(BlockConverter converter)
     {
         const float step = 0.2f, limit = 1.5f;

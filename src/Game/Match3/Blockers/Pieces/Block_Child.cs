@@ -2,7 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>The filler of an extra cell of a multi-cell block: every question and every hit goes to its parent.</summary>
+/// <summary>
+/// Fills one of the further cells of a block that covers several. Every question and every hit goes on to that block, its
+/// parent.
+/// </summary>
 public sealed class Block_Child : Block
 {
     public BlockObject? parent { get; set; }

@@ -58,7 +58,9 @@ public sealed class Block_Normal : Block
 
     public override void OnInteract() { }
 
-    /// <summary>A piece that flies off to a mission or collector skips the animation but keeps its time.</summary>
+    /// <summary>
+    /// Plays the crush of a matched piece and waits for its end. A piece whose icon flies to a goal or a blocker only waits.
+    /// </summary>
     public override IEnumerator<Wait> CrushAnimationRoutine(CrushInfo info)
     {
         var level = InGameManager.Instance;

@@ -2,10 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>A special piece that leaves before what it fires begins.</summary>
+/// <summary>A special piece that leaves its cell first and then does its work: the helicopter and the bomb.</summary>
 public abstract class BurstBlock : SpecialBlock
 {
-    /// <summary>Equal pieces that set each other off go off this far apart, and a refill waits as long.</summary>
+    /// <summary>Seconds between equal pieces that set each other off. The cell isn't refilled earlier either.</summary>
     protected abstract float ContinuousDelay { get; }
 
     protected abstract void Fire(SlotObject cell, in CrushInfo info);

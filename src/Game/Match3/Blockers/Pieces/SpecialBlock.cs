@@ -12,13 +12,16 @@ public abstract class SpecialBlock : Block
     public override bool IsCrushOnUserInput => true;
     public override bool IsMapToolAutoTrackable => false;
 
-    /// <summary>The sound of a merge or a pre-booster that makes a special piece. A missile brings its own wherever it appears.</summary>
+    /// <summary>
+    /// Plays the sound of a special piece that a match or a booster has made. A helicopter plays its own, wherever it
+    /// appears.
+    /// </summary>
     public static void PlayCreateSound(Block? kind)
     {
         if (kind is not Block_2x2 && BoardManager.Instance.objects.GetVisual(kind) is { createSoundId: { Length: > 0 } sound }) Audio.Play(sound);
     }
 
-    /// <summary>The glow that shows where it was made, and follows it.</summary>
+    /// <summary>Lights up a special piece that was just made. The glow follows the piece.</summary>
     public static void GlowAt(SlotObject cell, BlockObject? made)
     {
         if (BoardManager.Instance.CreateEffect(cell.index, "SpecialBlockMake") is Effect_FollowTarget glow) glow.target = made?.Object;

@@ -11,7 +11,7 @@ public sealed class Block_BoosterBag : HitPointBlock
         ("S1:H", "booster-4x1-H"), ("S1:V", "booster-4x1-V"), ("S2:", "booster-2x2"), ("S3:", "booster-3x3"),
     ];
 
-    /// <summary>It stays closed while it has more hit points than these.</summary>
+    /// <summary>The hit points of a closed bag. With more it looks the same.</summary>
     const int Whole = 3;
 
     string randomBlock = "";
@@ -23,7 +23,7 @@ public sealed class Block_BoosterBag : HitPointBlock
     protected override string TouchSound => "ob_booster_bag_touch";
     protected override int ReadLevel(string parameter) => ParameterNumber.Read(parameter) is not 0 and var read ? read : 3;
 
-    /// <summary>Each call draws anew: a bag keeps the draw of its own last one.</summary>
+    /// <summary>Draws the special piece that the bag holds, anew for each bag.</summary>
     public override void Initialize(BlockObject? obj, string parameter = "")
     {
         base.Initialize(obj, parameter);

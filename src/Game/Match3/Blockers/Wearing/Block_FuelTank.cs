@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>A fuel tank: what it does not absorb of a hit goes on to the block below.</summary>
+/// <summary>A tank with fuel for the fuel bomb. The hit that breaks it goes on to the block below with its whole power.</summary>
 public sealed class Block_FuelTank : HitPointBlock
 {
     public override string BlockID => "O33";
@@ -15,11 +15,11 @@ public sealed class Block_FuelTank : HitPointBlock
     {
         WearDown(info);
         if (level >= 1) yield break;
-        // A bomb that has just gone off stays listed for a moment: the fuel is the next one's.
+        // A bomb that has just gone off is listed for a moment longer: the fuel goes to the next one.
         var bombs = BoardManager.Instance.GetBlocks(new("O34"), isSearchableCheck: true);
         if (bombs.Find(bomb => bomb.info is { level: >= 1 })?.info is IFuelBomb fed) fed.AddFuel();
     }
 }
 
-/// <summary>What a destroyed fuel tank feeds.</summary>
+/// <summary>A bomb that gets the fuel of each destroyed tank.</summary>
 public interface IFuelBomb { void AddFuel(); }

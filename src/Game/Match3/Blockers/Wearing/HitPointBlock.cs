@@ -9,16 +9,16 @@ public abstract class HitPointBlock : Blocker
 {
     public override string Parameter => ParameterNumber.Text(level);
 
-    /// <summary>The sound of a tap.</summary>
+    /// <summary>The sound when the player taps the block. Empty for none.</summary>
     protected abstract string TouchSound { get; }
 
-    /// <summary>The icon shows the hit points; else the kind's common one.</summary>
+    /// <summary>Whether the level editor shows an icon for each number of hit points, or one for the whole kind.</summary>
     protected virtual bool IconByLevel => false;
 
     public override Sprite? GetMaptoolIcon(ResourceObject? resource) =>
         IconByLevel ? resource?.SpriteAssistant?.GetSprite(Parameter) : base.GetMaptoolIcon(resource);
 
-    /// <summary>As it stands on the board.</summary>
+    /// <summary>The icon of a goal: the block as it looks on the board.</summary>
     public override Sprite? GetMissionIcon(ResourceObject? resource) =>
         resource?.SpriteAssistant?.GetSprite(Parameter) ?? base.GetMissionIcon(resource);
 

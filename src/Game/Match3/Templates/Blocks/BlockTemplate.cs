@@ -7,31 +7,34 @@ using Velmorra.Engine.Skeletons;
 
 namespace Module_3Match;
 
-/// <summary>The common tree of a block's visual: a body that the clips move, a flash over it, named parts and effects.</summary>
+/// <summary>
+/// Builds the visual of a block in the way that most kinds share: a body that the clips move, a flash over it, named parts
+/// and effects.
+/// </summary>
 sealed class BlockTemplate
 {
     public const int PieceOrder = 10, BlockerOrder = 12;
 
     public required string Name { get; init; }
 
-    /// <summary>The art by the names that the kind asks for; the first is the icon.</summary>
+    /// <summary>The block's pictures, by the keys under which its class asks for them. The first one is also the icon.</summary>
     public (string Key, string Art)[] Sprites { get; init; } = [];
 
-    /// <summary>For goals and lists, where the first sprite isn't the whole thing.</summary>
+    /// <summary>The icon for goals and lists, if the first picture doesn't show the whole block.</summary>
     public string Icon { get; init; } = "";
     public required Clip[] Clips { get; init; }
 
-    /// <summary>What plays at the same time on other parts, or on the same ones.</summary>
+    /// <summary>Further clips, which play at the same time as the others.</summary>
     public Clip[] SecondLayer { get; init; } = [];
     public int Order { get; init; } = PieceOrder;
     public Vector2 Offset { get; init; }
     public string Sound { get; init; } = "";
     public Dictionary<string, Template> Effects { get; init; } = [];
 
-    /// <summary>Further parts of the body. Those below them are found by their names too.</summary>
+    /// <summary>Makes further parts of the body. They and their children are found by their names.</summary>
     public Func<(string Name, SceneObject Part)[]> Parts { get; init; } = () => [];
 
-    /// <summary>The renderers that the kind calls by number, by their names; all others follow.</summary>
+    /// <summary>The names of the renderers that the block's class uses by index, in that order. All others follow.</summary>
     public string[] Numbered { get; init; } = [];
 
     public Template Build() => new(Name, Create);
@@ -70,7 +73,7 @@ sealed class BlockTemplate
         [.. renderers.OrderBy(renderer => Array.IndexOf(Numbered, renderer.Name) is >= 0 and var number ? number : Numbered.Length)];
 }
 
-/// <summary>A white coat over a picture, whatever that shows.</summary>
+/// <summary>A white copy of a picture that lies over it. When it's faded in, the picture flashes.</summary>
 sealed class Flash(SpriteRenderer picture) : SpriteRenderer
 {
     protected override void Draw(Painter painter)

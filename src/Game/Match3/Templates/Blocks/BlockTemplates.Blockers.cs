@@ -33,7 +33,7 @@ static partial class BlockTemplates
         }.Build();
     }
 
-    /// <summary>The open bags lie over what they hold, the closed one hides it.</summary>
+    /// <summary>The parts of the booster bag. What it holds lies over the open bags, and is hidden by the closed one.</summary>
     static (string, SceneObject)[] BagParts() =>
     [
         Part("3", "BoosterBag_3", 12), Part("2", "BoosterBag_2", 12),
@@ -51,7 +51,7 @@ static partial class BlockTemplates
     /// <summary>A picture for each number of hit points, the highest first.</summary>
     static (string, string)[] Levels(string art, int most) => [.. Enumerable.Range(1, most).Reverse().Select(level => ($"{level}", $"{art}_{level}"))];
 
-    /// <summary>One burst of chips under each of the names that the kind calls.</summary>
+    /// <summary>The same burst of chips under several names: "{0}" becomes each number from the first to the last.</summary>
     static Dictionary<string, Template> Chips(string chip, string name, int first, int last) => Bursts(EffectTemplates.Chips(chip), name, first, last);
 
     static Dictionary<string, Template> Bursts(Template burst, string name, int first, int last) =>

@@ -30,14 +30,14 @@ static partial class BlockTemplates
         container.blocks[typeof(Block_HoneyBottle)] = new("Block_HoneyBottle", HoneyBottle);
     }
 
-    /// <summary>Over two by two cells, with a picture for each number of hit points.</summary>
+    /// <summary>A block over two by two cells, with a picture for each number of hit points.</summary>
     static Template Large(string name, int most, Clip[] clips, Dictionary<string, Template> effects, Clip[]? touch = null) => new BlockTemplate
     {
         Name = $"Block_{name}", Sprites = Levels(name, most), Clips = clips, SecondLayer = touch ?? [], Order = BlockTemplate.BlockerOrder,
         Offset = new(HalfCell, HalfCell), Effects = effects,
     }.Build();
 
-    /// <summary>Each hit makes it ring; the last one swells and trembles until it goes off.</summary>
+    /// <summary>The time bomb rings at each hit. After the last one it swells and trembles until it goes off.</summary>
     static readonly Clip[] boomClips =
     [
         new("Initialization"), .. PieceClips.Fixed, Ringing("Crush_1"), Ringing("Crush_2"),
@@ -78,7 +78,7 @@ static partial class BlockTemplates
         new("Interact", 0.3f) { Rotate("Body", (0, 0), (0.06f, -3), (0.14f, 2.4f), (0.22f, -1.2f), (0.3f, 0)), Then("Rest") },
     ];
 
-    /// <summary>Nearly full, it trembles.</summary>
+    /// <summary>The fuel bomb trembles when it's nearly full.</summary>
     static readonly Clip[] fuelClips =
     [
         new("idle") { Above("Fuel", 0.74f, "hot") },
@@ -89,7 +89,7 @@ static partial class BlockTemplates
 
     const float Window = 67;
 
-    /// <summary>The fuel stands as high as it is full.</summary>
+    /// <summary>Raises the fuel in the bomb's window, the higher the fuller it is.</summary>
     static readonly Clip[] fuelLevel = [new("Filled") { ScaleY("Body/Fuel/Column", (0, 1)).Times("Fuel"), MoveY("Body/Fuel/Surface", (0, Window)).Times("Fuel") }];
 
     static (string, SceneObject)[] FuelBombParts() =>
@@ -107,7 +107,7 @@ static partial class BlockTemplates
         Part("Shell", "FuelBomb_Shell", BlockTemplate.BlockerOrder + 3),
     ];
 
-    /// <summary>Two cells high; the parts say from where its bits fly.</summary>
+    /// <summary>The honey bottle, two cells high. Ribbon, top and flow are empty parts: they mark from where its bits fly off.</summary>
     static SceneObject HoneyBottle()
     {
         var art = Levels("HoneyBottle", 4).ToDictionary(pair => pair.Item1, pair => Sprites.Get(pair.Item2));

@@ -9,7 +9,7 @@ static partial class BlockTemplates
 {
     const int InsideOrder = BlockTemplate.BlockerOrder + 2, FrontOrder = InsideOrder + 3, CoverOrder = FrontOrder + 3;
 
-    /// <summary>Boxes whose cover comes off first.</summary>
+    /// <summary>Boxes with things in them.</summary>
     static void AddBoxes(ObjectContainer container)
     {
         container.blocks[typeof(Block_IcecreamRefrigerator)] = Box("IcecreamRefrigerator", RefrigeratorParts, BoxEffects.Refrigerator);
@@ -39,7 +39,7 @@ static partial class BlockTemplates
         return (name, part);
     }
 
-    /// <summary>Two shelves of five. The first ice stays in the freezer to the end.</summary>
+    /// <summary>The door, and ten ices on two shelves. The first ice stays in the freezer to the end.</summary>
     static (string, SceneObject)[] RefrigeratorParts() =>
     [
         .. from ice in Enumerable.Range(0, 10)
@@ -54,7 +54,7 @@ static partial class BlockTemplates
         Part("Cover1", "NearCrushMulti_Cover1", CoverOrder), Part("Cover2", "NearCrushMulti_Cover2", CoverOrder + 1),
     ];
 
-    /// <summary>The feet of the ten flowers, the back row first.</summary>
+    /// <summary>Where the ten sunflowers stand in their house, the back row first.</summary>
     static readonly Vector2[] flowerPlaces =
         [new(-28, -20), new(0, -18), new(28, -20), new(-34, -36), new(-12, -34), new(12, -34), new(34, -36), new(-24, -51), new(24, -51), new(0, -52)];
 
@@ -92,7 +92,7 @@ static partial class BlockTemplates
         ];
     }
 
-    /// <summary>It is drawn aside towards its outer edge, on the left (-1) or right (1).</summary>
+    /// <summary>A curtain before the teddy bear, on the left (-1) or right (1). It's drawn aside towards its outer edge.</summary>
     static (string, SceneObject) Curtain(string name, string art, int order, int side, float inwards) => (name, new SceneObject
     {
         X = side * 49,
@@ -107,6 +107,6 @@ static partial class BlockTemplates
         Part("Front", "ToolBox_Front", FrontOrder),
     ];
 
-    /// <summary>From the box's own cell.</summary>
+    /// <summary>Where a tool lies, seen from the box's own cell, the lower left one.</summary>
     internal static Vector2 ToolPlace(int tool) => new(HalfCell + (tool - 2.5f) * 26, HalfCell + 18);
 }

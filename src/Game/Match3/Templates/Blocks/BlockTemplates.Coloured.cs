@@ -6,7 +6,7 @@ namespace Module_3Match;
 
 static partial class BlockTemplates
 {
-    /// <summary>Things that listen to one colour.</summary>
+    /// <summary>Things of one colour, which only pieces of that colour harm.</summary>
     static void AddColoured(ObjectContainer container)
     {
         container.blocks[typeof(Block_ColorBox)] = Coloured("ColorBox", PieceClips.Fixed);
@@ -26,7 +26,7 @@ static partial class BlockTemplates
         }.Build();
     }
 
-    /// <summary>With two hit points it is whole, with one it is cracked.</summary>
+    /// <summary>A block of one colour. With two hit points it looks whole, with one cracked.</summary>
     static Template Coloured(string art, Clip[] clips) => new BlockTemplate
     {
         Name = $"Block_{art}",
@@ -37,7 +37,7 @@ static partial class BlockTemplates
         Effects = CrushByColour(colour => EffectTemplates.Chips($"{colour}_Shard")),
     }.Build();
 
-    /// <summary>It sways, full of water, and swells before it bursts.</summary>
+    /// <summary>The balloon sways, full of water, and swells before it bursts.</summary>
     static readonly Clip[] balloonClips =
     [
         new("Idle", 2.4f, true) { ScaleX("Body", (0, 1), (0.6f, 1.025f), (1.2f, 1), (1.8f, 0.98f), (2.4f, 1)), ScaleY("Body", (0, 1), (0.6f, 0.98f), (1.2f, 1), (1.8f, 1.025f), (2.4f, 1)) },

@@ -12,7 +12,10 @@ static partial class BlockTemplates
 
     static readonly Color curtainShade = Color.Hex(0x2a1040, 0.28f);
 
-    /// <summary>Its parts hang from the upper left corner and get their sizes from the curtain. All measures are half as large on the board.</summary>
+    /// <summary>
+    /// The curtain. Its parts hang from the upper left corner and are resized when it's placed. All measures are half as
+    /// large on the board.
+    /// </summary>
     static SceneObject Curtain()
     {
         var parts = new Dictionary<string, SceneObject>
@@ -51,7 +54,7 @@ static partial class BlockTemplates
         return strip;
     }
 
-    /// <summary>It hangs in the middle of a curtain of that height.</summary>
+    /// <summary>Adds the tag with the count, which hangs in the middle of a curtain of that height.</summary>
     static void AddTag(Dictionary<string, SceneObject> parts, int height)
     {
         var (name, size) = height switch { <= 5 => ("Small", 1f), <= 8 => ("Meddium", 1.25f), _ => ("Large", 1.5f) };

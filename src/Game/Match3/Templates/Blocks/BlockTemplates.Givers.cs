@@ -39,7 +39,7 @@ static partial class BlockTemplates
         MoveY("Picture", (0, 0), (0.2f, 38, Ease.OutBack), (0.5f, 32), (0.9f, 0)),
     };
 
-    /// <summary>What flies to the goal. It comes out of the thing when its flight begins.</summary>
+    /// <summary>What a block gives and sends to the goal. It jumps out of the block when its flight begins.</summary>
     static Template Given(string art) => new($"{art}-Given", () => new SceneObject
     {
         Components = { new Effect { isLoop = true }, new Animator([jumpOut]) },

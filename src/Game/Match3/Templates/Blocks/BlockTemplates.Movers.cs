@@ -24,7 +24,10 @@ static partial class BlockTemplates
         container.blocks[typeof(Block_LawnMower)] = new("Block_LawnMower", static () => Mower(mowerClips));
     }
 
-    /// <summary>Six helicopters start from under the glass, of which three can be seen: more would be a tangle.</summary>
+    /// <summary>
+    /// The parts of the jar. Six helicopters start from it, of which three are seen behind the glass: more would be a
+    /// tangle.
+    /// </summary>
     static (string, SceneObject)[] JarParts() =>
     [
         Packed("1", -21, -30, 8), Packed("2", 21, -27, -10), Packed("3", 1, 4, -4),
@@ -48,7 +51,7 @@ static partial class BlockTemplates
         new("Collect", 0.22f) { Scale("Body", (0, 1), (0.07f, 1.1f), (0.15f, 0.97f), (0.22f, 1)), Then("Idle") },
     ];
 
-    /// <summary>It trembles, and drives off the board.</summary>
+    /// <summary>The mower trembles, then drives off the board.</summary>
     internal static readonly Clip[] MowerDrive =
     [
         new("Crush", 2)
@@ -59,7 +62,7 @@ static partial class BlockTemplates
         },
     ];
 
-    /// <summary>Two cells long; its own cell is the rear one, and the count lies on the bag.</summary>
+    /// <summary>The lawn mower, two cells long. Its own cell is the rear one, and the count lies on the grass bag.</summary>
     internal static SceneObject Mower(Clip[] clips, int order = BlockTemplate.BlockerOrder)
     {
         var art = colours.ToDictionary(colour => colour.Item1, colour => Sprites.Get($"LawnMower_{colour.Item2}"));
@@ -78,7 +81,7 @@ static partial class BlockTemplates
         };
     }
 
-    /// <summary>Over two by two cells, with one picture for its whole life.</summary>
+    /// <summary>A block over two by two cells that always shows the same picture.</summary>
     static Template Still(string name, Dictionary<string, Template> effects) => new BlockTemplate
     {
         Name = $"Block_{name}", Sprites = [("", name)], Clips = PieceClips.Fixed, Order = BlockTemplate.BlockerOrder, Offset = new(HalfCell, HalfCell), Effects = effects,

@@ -8,7 +8,7 @@ namespace Module_3Match;
 
 static partial class BlockTemplates
 {
-    /// <summary>Things that one crush beside them or one hit takes away.</summary>
+    /// <summary>Small things, most of which go with the first hit.</summary>
     static void AddNudged(ObjectContainer container)
     {
         container.blocks[typeof(Block_NearCrushMoveable)] = Blocker("Block_NearCrushMoveable", PieceClips.Moving, [("", "NearCrushMoveable")], Breaks("Chip_Crumb"));
@@ -37,7 +37,7 @@ static partial class BlockTemplates
 
     static readonly Clip rise = new("Rise", 0.9f) { Scale("", (0, 0.3f), (0.25f, 1.25f, Ease.OutBack), (0.6f, 1.1f), (0.9f, 0.9f)) };
 
-    /// <summary>It leaves the chest when the flight begins, which may be a moment after it is made.</summary>
+    /// <summary>The jewel that flies to the goal. It rises out of the chest before its flight begins.</summary>
     static readonly Template flyingJewel = new("JewelBox-Collect", () => new SceneObject
     {
         Components = { new Effect { isLoop = true }, new Animator([rise]) },
@@ -49,7 +49,7 @@ static partial class BlockTemplates
     });
 
 
-    /// <summary>One sprite is as long as what is left of it.</summary>
+    /// <summary>The strip of liquorice: a single sprite, as long as the cells that are left.</summary>
     static SceneObject Liquorice()
     {
         var strip = new LiquoriceStrip { Name = "Picture", SortingOrder = BlockTemplate.BlockerOrder, Fill = SpriteFill.Sliced };
@@ -69,7 +69,7 @@ static partial class BlockTemplates
     static readonly Clip sway = new("Interact", 0.3f) { Rotate("Body", (0, 0), (0.08f, -2), (0.18f, 1.5f), (0.3f, 0)) };
 }
 
-/// <summary>A notch between two cells shows how often it must be hit.</summary>
+/// <summary>The picture of a liquorice strip. Notches between its cells show how many hits it still takes.</summary>
 sealed class LiquoriceStrip() : SpriteRenderer("Liquorice")
 {
     readonly Sprite? cut = Sprites.Get("Liquorice_Cut");

@@ -6,7 +6,10 @@ namespace Module_3Match;
 
 static partial class BlockTemplates
 {
-    /// <summary>The frame in quarters of a cell, as the block numbers them, then velvet, badge and knots.</summary>
+    /// <summary>
+    /// The parts of a badge's cell, named by the numbers that the block uses: the frame in quarters of a cell, then velvet,
+    /// badge and knots.
+    /// </summary>
     static (string, SceneObject)[] Showcase() =>
     [
         .. badgeFrame.Select((quarter, number) => Placed($"{number}", quarter.Art, 1, quarter.X * 16, quarter.Y * 16)),
@@ -31,6 +34,6 @@ static partial class BlockTemplates
         return (name, part);
     }
 
-    /// <summary>The frame stays where it is.</summary>
+    /// <summary>A tap shakes only the badge, which is part 17. The frame stays still.</summary>
     static readonly Clip[] badge = [new("idle"), new("Interact", 0.3f) { Rotate("Body/17", (0, 0), (0.06f, -9), (0.14f, 7), (0.22f, -3), (0.3f, 0)), Then("idle") }];
 }

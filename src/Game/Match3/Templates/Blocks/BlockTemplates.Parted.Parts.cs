@@ -26,7 +26,7 @@ static partial class BlockTemplates
         },
     };
 
-    /// <summary>The light fades out over dark glass.</summary>
+    /// <summary>A bulb: dark glass, and over it the light, which can fade out.</summary>
     static SceneObject Bulb(string name) => new()
     {
         Scale = new(0.9f),
@@ -37,7 +37,10 @@ static partial class BlockTemplates
         },
     };
 
-    /// <summary>Two behind each other in each column. Once lit it flies off and is gone.</summary>
+    /// <summary>
+    /// One of eight firework rockets, which stand in four columns, two behind each other. Once lit, it flies off and is
+    /// gone.
+    /// </summary>
     static (string, SceneObject) Rocket(int line)
     {
         int order = PartOrder + line % 2 * 2;
@@ -79,6 +82,6 @@ static partial class BlockTemplates
         Children = { new SpriteRenderer { Name = "Button", SortingOrder = PartOrder, Mask = MaskUse.Inside } },
     };
 
-    /// <summary>A state for each colour, which shows its picture.</summary>
+    /// <summary>A clip for each colour, which shows the part's picture in it.</summary>
     static Clip[] Coloured(string path, string art) => [.. colours.Select(colour => new Clip(colour.Item1) { Swap(path, (0, $"{art}_{colour.Item1}")) })];
 }

@@ -4,7 +4,7 @@ namespace Module_3Match;
 
 static partial class BlockTemplates
 {
-    /// <summary>From the middle of a large thing to the middle of a part.</summary>
+    /// <summary>How far the middle of a part lies from that of the whole block, on each axis.</summary>
     const float PartAway = 26.5f;
 
     const int PartOrder = BlockTemplate.BlockerOrder + 2;
@@ -35,7 +35,7 @@ static partial class BlockTemplates
         }.Build();
     }
 
-    /// <summary>The body lies under the parts and shows where they are gone.</summary>
+    /// <summary>A block with parts over two by two cells. Its body lies below them and is seen where one is gone.</summary>
     static Template Parted(string art, Dictionary<string, Template> effects, Func<(string, SceneObject)[]> parts,
         (string, string)[]? sprites = null, string[]? numbered = null) =>
         new BlockTemplate
@@ -51,7 +51,7 @@ static partial class BlockTemplates
             Numbered = numbered ?? [],
         }.Build();
 
-    /// <summary>One effect for a part of each colour, and one for the end.</summary>
+    /// <summary>The effects of a block with coloured parts: one for a part of each colour, and one for the block's end.</summary>
     static Dictionary<string, Template> ByColour(Func<string, Template> part, Template end)
     {
         var effects = CrushByColour(part);
@@ -59,7 +59,7 @@ static partial class BlockTemplates
         return effects;
     }
 
-    /// <summary>Upper left, upper right, lower left, lower right.</summary>
+    /// <summary>Makes four parts and places them upper left, upper right, lower left and lower right.</summary>
     static (string, SceneObject)[] Quarters(string[] names, Func<string, SceneObject> make) => [.. names.Select((name, i) =>
     {
         var part = make(name);

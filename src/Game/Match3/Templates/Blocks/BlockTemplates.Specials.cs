@@ -15,7 +15,7 @@ static partial class BlockTemplates
         container.blocks[typeof(Block_5x1)] = Special("Block_5x1", "S4", "rainbow_create", ("S4", "S4"));
     }
 
-    /// <summary>A skeleton, on a body that squashes when it lands.</summary>
+    /// <summary>A special piece: a skeleton, on a body that squashes when it lands.</summary>
     static Template Special(string name, string skeleton, string sound, params (string Key, string Art)[] icons) => new(name, () =>
     {
         var art = icons.ToDictionary(pair => pair.Key, pair => Sprites.Get(pair.Art));

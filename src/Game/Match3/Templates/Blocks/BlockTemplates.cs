@@ -35,7 +35,9 @@ static partial class BlockTemplates
     static Dictionary<string, Template> CrushByColour(Func<string, Template> make) =>
         colours.ToDictionary(colour => $"{colour.Item1}-Crush", colour => make(colour.Item1));
 
-    /// <summary>For the editor only: in a level it is gone before anybody sees it.</summary>
+    /// <summary>
+    /// The mark of a cell that starts empty. Only the level editor shows it: in a level it's gone before anybody sees it.
+    /// </summary>
     static SceneObject Blank()
     {
         var picture = new SpriteRenderer("Block_Blank") { SortingOrder = 2 };

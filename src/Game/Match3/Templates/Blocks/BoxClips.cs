@@ -6,7 +6,7 @@ namespace Module_3Match;
 /// <summary>How boxes and what is in them move.</summary>
 static class BoxClips
 {
-    /// <summary>The roof jumps as a flower slips out below it.</summary>
+    /// <summary>The roof of the sunflower house jumps as a flower slips out below it.</summary>
     public static readonly Clip[] House =
     [
         .. PieceClips.Fixed,
@@ -20,7 +20,7 @@ static class BoxClips
         },
     ];
 
-    /// <summary>What the bear does at each step to its freedom; it stays in the last one.</summary>
+    /// <summary>How the teddy bear moves at each hit that helps to free it.</summary>
     public static readonly Clip[] Bear =
     [
         .. PieceClips.Fixed,
@@ -34,7 +34,7 @@ static class BoxClips
         },
     ];
 
-    /// <summary>Curtains hang from their outer edges and are drawn aside hit by hit; then the rope goes.</summary>
+    /// <summary>How much of the teddy bear is seen: each hit draws the curtains further aside, and the last one removes the rope.</summary>
     public static readonly Clip[] BearPoses =
     [
         new("Shut") { Above("Opened", 1.5f, "Parted") },
@@ -43,7 +43,7 @@ static class BoxClips
         new("Free", 0.3f) { Drawn(0.24f, 0.2f), Activate("Body/Rope", (0, false)), Activate("Body/Bear", (0, false)), Activate("Body/FreeBear", (0, true)) },
     ];
 
-    /// <summary>Up out of the freezer, shown to all, and gone.</summary>
+    /// <summary>An ice rises out of the freezer, grows so that all can see it, and vanishes.</summary>
     public static readonly Clip[] TakenOut =
     [
         new("TakenOut", 0.6f)
@@ -54,7 +54,7 @@ static class BoxClips
         },
     ];
 
-    /// <summary>Three ways off the board for a tool.</summary>
+    /// <summary>Three ways in which a tool flies off the board.</summary>
     public static readonly Clip[] Tool = [Thrown("FX_Wrench_1", -150, -560), Thrown("FX_Wrench_2", 40, 420), Thrown("FX_Wrench_3", 170, 640)];
 
     static Track[] Jolt(float least) => Scale("Body", (0, 1), (0.05f, least), (0.14f, 1.06f), (0.26f, 1));

@@ -3,7 +3,10 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
 
-/// <summary>How pieces move. Shared by all of them; the part "Body" hangs from its foot, so that it squashes on the ground.</summary>
+/// <summary>
+/// The animations that pieces and blockers share. The part "Body" has its origin at its foot, so that it squashes on the
+/// ground.
+/// </summary>
 static class PieceClips
 {
     static readonly Clip idle = new("idle");
@@ -26,7 +29,7 @@ static class PieceClips
         Fade("Body/Flash", (0, 0.1f), (0.08f, 0.35f), (0.16f, 0.1f)),
     };
 
-    /// <summary>From the end of a colour bomb's work until it bursts.</summary>
+    /// <summary>A piece that a colour bomb has marked swells, just before it bursts.</summary>
     static readonly Clip swell = new("swell", 0.1f) { Scale("Body", (0, 1.05f), (0.1f, 1.35f, Ease.OutCubic)), Fade("Body/Flash", (0, 0.3f), (0.1f, 0.9f)) };
 
     static readonly Clip create = new("create", 0.3f)
@@ -36,7 +39,7 @@ static class PieceClips
         Then("idle"),
     };
 
-    /// <summary>What is left to the body where a skeleton plays.</summary>
+    /// <summary>How the body moves if the piece has a skeleton, which does most of the movement itself.</summary>
     static readonly Clip appearing = new("create", 0.46f) { Scale("Body", (0, 1), (0.46f, 1)), Then("idle") };
     static readonly Clip beckoning = new("hint", 0.667f, true) { Scale("Body", (0, 1), (0.33f, 1.07f), (0.667f, 1)) };
 
@@ -50,7 +53,7 @@ static class PieceClips
         Then("idle"),
     };
 
-    /// <summary>Out of the ground, from the foot up.</summary>
+    /// <summary>Something grows out of the ground, from its foot up.</summary>
     static readonly Clip spawn = new("Spawn", 0.45f)
     {
         ScaleX("Body", (0, 0.3f), (0.14f, 0.86f), (0.26f, 1.1f), (0.36f, 0.97f), (0.45f, 1)),
@@ -58,7 +61,7 @@ static class PieceClips
         Then("idle"),
     };
 
-    /// <summary>A cell that a hint lights up.</summary>
+    /// <summary>The light on a cell that a hint shows.</summary>
     public static readonly Clip[] Glow = [new("Glow", 0.667f, true) { Fade("", (0, 0.25f), (0.33f, 1), (0.667f, 0.25f)) }];
 
     public static readonly Clip[] Plain = [idle, dropping, dropEnd, crush, hint, wild, swell, create];
@@ -67,6 +70,6 @@ static class PieceClips
     public static readonly Clip[] Growing = [.. Moving, spawn];
     public static readonly Clip[] Fixed = [idle, interact, hit];
 
-    /// <summary>For what falls, and shows its hits by a skeleton.</summary>
+    /// <summary>For blocks that fall, and whose hits a skeleton shows.</summary>
     public static readonly Clip[] Carried = [idle, dropping, dropEnd, interact];
 }

@@ -5,8 +5,8 @@ using Velmorra.Engine.Graphics;
 namespace Module_3Match;
 
 /// <summary>
-/// An area bomb goes off: a warm flash in its middle, tongues of fire that turn against each other, balls of fire that break
-/// up their edge, and smoke. The fire is painted, not light, so that ten bombs at once stay orange.
+/// The explosion of a bomb: a warm flash in its middle, tongues of fire that turn against each other, balls of fire that
+/// break up their edge, and smoke. The fire is painted, not light, so that ten bombs at once stay orange.
 /// </summary>
 static class BlastRecipe
 {
@@ -17,7 +17,7 @@ static class BlastRecipe
     static readonly Curve thinOut = new((0, 1), (0.35f, 0.85f), (1, 0));
     static readonly Color[] smoke = [Color.Hex(0xf2dfe0), Color.Hex(0xd9c8e0), Color.Hex(0xffe2c4)];
 
-    /// <summary>It reaches so many cells to each side, and waits so long before it goes off.</summary>
+    /// <summary>Makes an explosion that reaches so many cells to each side and starts after a delay, in seconds.</summary>
     public static ParticleRecipe Make(float reach, float delay)
     {
         float radius = (reach + 0.5f) * Global.SlotOffset, scale = radius / 64;

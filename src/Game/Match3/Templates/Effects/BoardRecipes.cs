@@ -12,10 +12,10 @@ static class BoardRecipes
     static readonly Curve grow = new(new(0, 0.3f, 0, 3), new(1, 1, 0));
     static readonly ConcurrentDictionary<string, ParticleRecipe> chips = new();
 
-    /// <summary>The whole recipe moves along with what it plays on.</summary>
+    /// <summary>The same recipe, but its particles move along with the object that they come from.</summary>
     public static ParticleRecipe Attached(ParticleRecipe recipe) => recipe with { IsAttached = true, Children = Array.ConvertAll(recipe.Children, Attached) };
 
-    /// <summary>Bits of what something is made of.</summary>
+    /// <summary>A burst of chips of the material that something is made of, such as wood or glass.</summary>
     public static ParticleRecipe Chips(string sprite) => chips.GetOrAdd(sprite, static sprite => new()
     {
         Name = "Chips",
@@ -36,10 +36,10 @@ static class BoardRecipes
         Children = [Recipes.Puff with { Burst = 4, Size = (0.35f, 0.6f), Order = -1 }],
     });
 
-    /// <summary>The missile's own colour, at its start and where it strikes.</summary>
+    /// <summary>A ring in the helicopter's colour, where it starts and where it strikes.</summary>
     public static readonly ParticleRecipe MissileRing = Recipes.RingOf(Color.Hex(0x9fe4ff));
 
-    /// <summary>Where a missile strikes: stars, as after a knock on the head.</summary>
+    /// <summary>Where a helicopter strikes: stars, as after a knock on the head.</summary>
     public static readonly ParticleRecipe Hit = new()
     {
         Name = "Hit",
@@ -62,7 +62,7 @@ static class BoardRecipes
     /// <summary>The hues of the colour bomb.</summary>
     public static readonly Color[] Rainbow = [Color.Hex(0xff7a8a), Color.Hex(0xffb05a), Color.Hex(0xffe25a), Color.Hex(0x8aea6a), Color.Hex(0x6ac4ff), Color.Hex(0xd08aff)];
 
-    /// <summary>The end of one, while the pieces that it marked swell.</summary>
+    /// <summary>The flash at the end of a colour bomb's work, while the pieces that it has marked swell.</summary>
     public static readonly ParticleRecipe ColourFlash = new()
     {
         Name = "ColourFlash",
@@ -77,7 +77,7 @@ static class BoardRecipes
         Children = [Recipes.Sparkle with { Burst = 12, Rate = 0, Order = 1 }],
     };
 
-    /// <summary>Two colour bombs: rings of every hue over the whole board.</summary>
+    /// <summary>The flash of two combined colour bombs: rings of every hue over the whole board.</summary>
     public static readonly ParticleRecipe GreatFlash = new()
     {
         Name = "GreatFlash",

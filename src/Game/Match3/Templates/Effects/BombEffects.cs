@@ -11,13 +11,13 @@ static class BombEffects
 {
     const int Above = 45;
 
-    /// <summary>Of a thing of two by two cells, seen from its lower left one.</summary>
+    /// <summary>The middle of a block over two by two cells, seen from its own cell, the lower left one.</summary>
     static readonly Vector3 middle = new(Global.SlotOffset / 2f, Global.SlotOffset / 2f, 0);
 
     static readonly string[] paper = ["Fx_Confetti1", "Fx_Confetti2", "Fx_Confetti3", "Fx_Confetti4", "Fx_Confetti5"];
     static readonly ParticleRecipe drops = BoardRecipes.Chips("Drop_Honey");
 
-    /// <summary>The whole board goes up.</summary>
+    /// <summary>The explosion of a bomb that hits the whole board, without and with a sound of its own.</summary>
     public static readonly Template Blast = Make("Blast", "", middle, BlastRecipe.Make(5, 0)), LoudBlast = Make("LoudBlast", "bomb_explode_big", middle, BlastRecipe.Make(5, 0));
 
     public static readonly Template Tank = Make("TankBurst", "ob_fuel_tank", default, BoardRecipes.Chips("Chip_Metal"), drops with { Burst = 5, Children = [] });
@@ -47,7 +47,7 @@ static class BombEffects
         return burst;
     });
 
-    /// <summary>Thrown up, turning, and gone before it comes down.</summary>
+    /// <summary>A part of the bottle that is thrown up, turns, and fades out as it falls.</summary>
     static SceneObject Flying(string art, Effect effect) => new()
     {
         Components = { effect, new Animator([thrown]) },

@@ -21,7 +21,7 @@ static class BoxEffects
         ["Crush-All"] = EffectTemplates.Wide("Refrigerator-All", Hurled("IcecreamRefrigerator_Body", 110), Many(Cream(ices)), Mist),
     };
 
-    /// <summary>The ice itself comes out before it melts into the air.</summary>
+    /// <summary>An ice that is taken out of the freezer, shown itself before it melts into the air.</summary>
     static SceneObject TakenIce()
     {
         var ice = new SpriteRenderer { Name = "Ice", SortingOrder = AbovePieces };
@@ -32,7 +32,7 @@ static class BoxEffects
         return effect;
     }
 
-    /// <summary>Crumbs, and the icing of each cookie.</summary>
+    /// <summary>The effects of the cookie tin. Each cookie leaves crumbs, and icing in its own colour.</summary>
     public static Dictionary<string, Template> CookieTin => new()
     {
         ["Crush-Cover"] = EffectTemplates.Wide("CookieTin-Cover", Hurled("NearCrushMulti_Cover1", 65), Hurled("NearCrushMulti_Cover2", 115), Recipes.Sparkle),
@@ -58,26 +58,26 @@ static class BoxEffects
         ["Collect"] = new("BearBox-Collect", FreeBear),
     };
 
-    /// <summary>Each tool flies itself; metal rings off the box.</summary>
+    /// <summary>The effects of the tool box: each tool that is taken out flies off, among chips of metal.</summary>
     public static Dictionary<string, Template> ToolBox => new()
     {
         ["Effect_1"] = Tool(1), ["Effect_2"] = Tool(2), ["Effect_3"] = Tool(3), ["Effect_4"] = Tool(4),
         ["Effect_Last"] = EffectTemplates.Wide("ToolBox-Last", Hurled("ToolBox_Front", 100), Many(BoardRecipes.Chips("Chip_Metal"))),
     };
 
-    /// <summary>A part of the picture itself, hurled up in a bow to one side and down off the board.</summary>
+    /// <summary>A part of the box, hurled up to one side in an arc and down off the board.</summary>
     static ParticleRecipe Hurled(string art, float direction) => new()
     {
         Name = art, Sprites = [art], Burst = 1, Life = 0.9f, Direction = direction, Spread = 6, Speed = (620, 680), Gravity = 2100,
         Spin = direction < 90 ? (-260, -200) : (200, 260), SizeOverLife = comesCloser, AlphaOverLife = goesLate, Order = 5,
     };
 
-    /// <summary>From a whole box of two by two cells.</summary>
+    /// <summary>The same particles, but as many as suit a whole box of two by two cells.</summary>
     static ParticleRecipe Many(ParticleRecipe recipe) => recipe with { Burst = 20, Area = new(50) };
 
     static ParticleRecipe Cream(params Color[] colours) => BoardRecipes.Chips("Chip_Cream") with { Colors = colours };
 
-    /// <summary>Cold air that rolls out.</summary>
+    /// <summary>Cold air that rolls out of the freezer.</summary>
     static ParticleRecipe Mist => Recipes.Puff with { Burst = 16, Area = new(52), Gravity = 60, Life = (0.6f, 1), Colors = [Color.White, Color.Hex(0xdff4ff)] };
 
     static Template Crumbs(string name, float x, float y, Color icing) => new($"CookieTin-{name}", () =>

@@ -3,7 +3,7 @@ using Velmorra.Engine.Drawing;
 
 namespace Module_3Match;
 
-/// <summary>What a curtain throws off as it is filled, and as it opens.</summary>
+/// <summary>The effects of a curtain: when it gets a piece that it waits for, and when it opens.</summary>
 static class CurtainEffects
 {
     const int LongestRod = 10;
@@ -18,7 +18,7 @@ static class CurtainEffects
         ["crush_tag_small"] = Tag("small", 1), ["crush_tag_medium"] = Tag("medium", 1.25f), ["crush_tag_large"] = Tag("large", 1.5f),
     };
 
-    /// <summary>The second fragments are of the colour that it collected.</summary>
+    /// <summary>The tag bursts. "fragments_2" get the colour of the curtain when the effect is shown.</summary>
     static Template Tag(string size, float scale) => new($"CurtainTag-{size}", () =>
     {
         var bits = Bits(gold with { Burst = 14 }, gold with { Name = "fragments_2", Sprites = ["R_Shard"], Burst = 16, Speed = (200, 520) }, Recipes.GlowRing);
@@ -26,7 +26,10 @@ static class CurtainEffects
         return new() { Components = { new Effect { delayTime = 1.1f } }, Children = { bits }, Scale = new(scale) };
     });
 
-    /// <summary>Splinters for each column, to be shown as wide as the curtain was.</summary>
+    /// <summary>
+    /// The rod bursts into splinters, a group for each column. Those beyond the curtain's width are hidden when the effect
+    /// is shown.
+    /// </summary>
     static SceneObject Rod()
     {
         var rod = new SceneObject { Components = { new Effect { delayTime = 1.1f } } };
@@ -40,6 +43,6 @@ static class CurtainEffects
         return rod;
     }
 
-    /// <summary>They start before they are put in their place.</summary>
+    /// <summary>Particles that move along with their object, since they start before it is put in its place.</summary>
     static SceneObject Bits(params ParticleRecipe[] recipes) => EffectTemplates.Group(Array.ConvertAll(recipes, BoardRecipes.Attached));
 }

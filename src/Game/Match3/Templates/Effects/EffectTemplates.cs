@@ -6,7 +6,7 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
 
-/// <summary>The short-lived things that the board throws off.</summary>
+/// <summary>The templates of short effects on the board, such as the burst of a piece.</summary>
 static class EffectTemplates
 {
     const int AbovePieces = 40, InFlight = 600;
@@ -17,7 +17,7 @@ static class EffectTemplates
 
     public static Template WideChips(string chip) => Wide($"{chip}-WideBurst", BoardRecipes.Chips(chip) with { Burst = 18, Area = new(50) });
 
-    /// <summary>From the middle of a thing of two by two cells, which stands on the lower left one.</summary>
+    /// <summary>An effect in the middle of a block over two by two cells, whose own cell is the lower left one.</summary>
     public static Template Wide(string name, params ParticleRecipe[] recipes) => Wide(name, "", recipes);
 
     public static Template Wide(string name, string sound, params ParticleRecipe[] recipes) => new(name, () =>
@@ -27,7 +27,7 @@ static class EffectTemplates
         return burst;
     });
 
-    /// <summary>Moved to its place only after it has begun, and takes its particles along.</summary>
+    /// <summary>An effect at a part of a block. It's moved there only after it has begun, so it takes its particles along.</summary>
     public static SceneObject AtPart(params ParticleRecipe[] recipes) => Show(new Effect { delayTime = 1 }, Array.ConvertAll(recipes, BoardRecipes.Attached));
 
     public static void AddTo(ObjectContainer container)
@@ -49,7 +49,7 @@ static class EffectTemplates
 
     static SceneObject Burst(ParticleRecipe recipe, float seconds) => Show(new Effect { delayTime = seconds }, recipe);
 
-    /// <summary>The particles play each time the effect is taken from the pool.</summary>
+    /// <summary>Makes an effect out of particles, which play each time it is taken from the pool.</summary>
     internal static SceneObject Show(Component effect, params ParticleRecipe[] recipes)
     {
         var thing = Group(recipes);
@@ -64,7 +64,7 @@ static class EffectTemplates
         return group;
     }
 
-    /// <summary>The two balls are one great wheel that spins until the board bursts.</summary>
+    /// <summary>Two combined colour bombs: they become one great wheel, which spins until the whole board bursts.</summary>
     static SceneObject TwoRainbows()
     {
         var show = Show(new Effect { delayTime = 0.85f, despawndelay = 1, createSoundId = "rainbow_rainbow_combo" }, BoardRecipes.GreatFlash);
@@ -86,7 +86,10 @@ static class EffectTemplates
 
     static EffectTemplates() => GameLoop.OnReset(static () => rays = 0);
 
-    /// <summary>A light that flies from the bomb to a piece, each in the next hue. What stays on the piece is white: its own colour counts.</summary>
+    /// <summary>
+    /// A light that flies from a colour bomb to a piece, each in the next hue. What stays on the piece is white, so that the
+    /// piece's own colour is seen.
+    /// </summary>
     static SceneObject Ray() => new()
     {
         Components = { new Effect_TrailTarget { speed = 1900 } },

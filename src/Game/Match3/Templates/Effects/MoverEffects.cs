@@ -8,7 +8,7 @@ static class MoverEffects
 {
     const int WithIcon = 899;
 
-    /// <summary>Goes along with the icon to the goal.</summary>
+    /// <summary>Glitter that follows the icon of a collected treat to the goal.</summary>
     public static readonly Template Glitter = new("MoverGlitter", () => new SceneObject
     {
         Components = { new Effect { isLoop = true } },

@@ -8,10 +8,10 @@ namespace Module_3Match;
 /// <summary>What things with coloured parts throw off when one goes.</summary>
 static class PartedEffects
 {
-    /// <summary>How high a firework rocket gets, and when it bursts there.</summary>
+    /// <summary>How high a firework rocket flies, and after how many seconds it bursts there.</summary>
     public const float Height = 190, FlightTime = 0.55f;
 
-    /// <summary>Smoke where it stood, and stars of its colour where it bursts.</summary>
+    /// <summary>The flight of a firework rocket: smoke where it stood, and stars of its colour where it bursts.</summary>
     public static Template Rocket(string colour) => new($"{colour}-Rocket", () =>
     {
         var show = EffectTemplates.Show(new Effect { delayTime = 1.6f, createSoundId = "ob_firework_box_1" }, Recipes.Puff with { Burst = 5 }, Late(Recipes.Crush(colour)), Late(BoardRecipes.Hit));
@@ -21,7 +21,7 @@ static class PartedEffects
 
     static ParticleRecipe Late(ParticleRecipe recipe) => recipe with { Delay = FlightTime, Children = Array.ConvertAll(recipe.Children, Late) };
 
-    /// <summary>The whole sky at once.</summary>
+    /// <summary>The end of the firework box: stars of all colours over the whole board.</summary>
     public static readonly Template GreatFirework = new("GreatFirework", () =>
     {
         var show = EffectTemplates.Show(new Effect { delayTime = 2.2f, createSoundId = "ob_firework_box_2" },
@@ -42,7 +42,7 @@ static class PartedEffects
         Rotate("", (0, 0), (0.1f, -8), (0.2f, 8), (0.3f, -8), (0.4f, 8), (0.56f, 0)),
     };
 
-    /// <summary>The charge is left alone and swells until it goes off.</summary>
+    /// <summary>The end of the bomb with four buttons: its charge swells until it goes off.</summary>
     public static readonly Template Armed = new("Armed", () =>
     {
         var show = EffectTemplates.Show(new Effect { delayTime = 0.8f }, Recipes.Sparkle with { Burst = 12, Rate = 50 });

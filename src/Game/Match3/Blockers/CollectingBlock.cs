@@ -24,10 +24,11 @@ public abstract class CollectingBlock : Blocker
     public override bool TakesHits => false;
     public override (Block Kind, int Count)? WaitsFor => (new Block_Normal { color = color }, level);
 
-    /// <summary>Where the icons of collected pieces fly to, in the world.</summary>
+    /// <summary>The place in the world to which the icons of collected pieces fly.</summary>
     protected abstract Vector3 CollectPlace { get; }
 
     /// <summary>Called when the icon of a collected piece has landed.</summary>
+    /// <param name="left">How many pieces have yet to land, those on their way included.</param>
     protected abstract void OnCollected(int left);
 
     public override void OnNearCrush(CrushInfo info) { }

@@ -18,7 +18,8 @@ static class Joining
         if (PatchOf(block) is not { } patch || block.obj!.slot is not { } cell) return;
         foreach (var way in Directions.All)
         {
-            if (cell.connectedSlots[way]?.Blocks[block.Layer]?.info is not { } beside || !beside.IsEqualBlock(block) || PatchOf(beside) is not { } other) continue;
+            if (cell.connectedSlots[way]?.Blocks[block.Layer]?.info is not { } beside
+                || !beside.IsEqualBlock(block) || PatchOf(beside) is not { } other) continue;
             var back = Directions.GetOpposition(way);
             patch.Joined = isThere ? patch.Joined | way : patch.Joined & ~way;
             other.Joined = isThere ? other.Joined | back : other.Joined & ~back;

@@ -29,7 +29,7 @@ public sealed class Effect_SlotGlow : Effect
     }
 }
 
-/// <summary>A breath of air behind a piece that is swapped, which points the way it moves.</summary>
+/// <summary>A breath of air behind a piece that is swapped, turned the way that the piece moves.</summary>
 public sealed class Effect_Swap : Effect
 {
     public override void Initialize(SlotObject slot, string parameter, float createDelay, string? spreadBlockKeyID)

@@ -53,11 +53,12 @@ static class BoosterTemplates
         Add(Booster.Type.Roller, rise, () => new Roller { delayTime = Start, effectDelay = Step, despawnDelay = 0.6f }, () => Tool("Icon_Roller", 0));
         Add(Booster.Type.Shuffler, whirl, () => new Shuffler { delayTime = Start, IsActivateByButton = true }, () => Tool("Icon_Shuffle", 0));
 
-        void Add(Booster.Type type, Clip clip, Func<Booster> make, Func<SceneObject> look) => container.boosters[type] = new(type.ToString(), () => new SceneObject
-        {
-            Components = { make(), new Animator([clip]), new PlaySoundSoundKit() },
-            Children = { look() },
-        });
+        void Add(Booster.Type type, Clip clip, Func<Booster> make, Func<SceneObject> look) =>
+            container.boosters[type] = new(type.ToString(), () => new SceneObject
+            {
+                Components = { make(), new Animator([clip]), new PlaySoundSoundKit() },
+                Children = { look() },
+            });
     }
 
     /// <summary>The hammer. It turns about the end of its handle, so that the head lands on the cell.</summary>
@@ -72,6 +73,10 @@ static class BoosterTemplates
 
     static SceneObject Tool(string art, float turn) => new("Tool")
     {
-        Children = { new SpriteRenderer(art) { Rotation = turn, Scale = new(1.15f), SortingOrder = AboveAll }, new Particles(Recipes.Glitter with { Order = AboveAll - 1 }) },
+        Children =
+        {
+            new SpriteRenderer(art) { Rotation = turn, Scale = new(1.15f), SortingOrder = AboveAll },
+            new Particles(Recipes.Glitter with { Order = AboveAll - 1 })
+        },
     };
 }

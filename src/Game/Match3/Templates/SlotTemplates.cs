@@ -26,6 +26,10 @@ static class SlotTemplates
         var frame = new SpriteRenderer("Cell_SpecialArea") { Name = "Frame", SortingOrder = -900, Components = { new SlotSpecialAreaIcons() } };
         var icon = new SpriteRenderer { Name = "Icon", SortingOrder = -899, Alpha = 0.35f };
         var sprites = shownKinds.ToDictionary(kind => kind, kind => Sprites.Get(kind[2..]));
-        return new() { Components = { Looks("Cell_SpecialArea_Icon"), new SpriteAssistant { sr = [frame, icon], sprites = sprites } }, Children = { frame, icon } };
+        return new()
+        {
+            Components = { Looks("Cell_SpecialArea_Icon"), new SpriteAssistant { sr = [frame, icon], sprites = sprites } },
+            Children = { frame, icon }
+        };
     }
 }

@@ -5,7 +5,7 @@ namespace Module_3Match;
 /// <summary>Destroys its object after a while.</summary>
 public sealed class SelfDestruct : Component, IStart
 {
-    /// <summary>Seconds until then. At 0 the object stays.</summary>
+    /// <summary>Seconds until the object is destroyed. At 0 it stays.</summary>
     public float selfdestruct_in = 4;
 
     public void Start()

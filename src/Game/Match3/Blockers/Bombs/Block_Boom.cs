@@ -4,8 +4,8 @@ using Velmorra.Engine.Sound;
 namespace Module_3Match;
 
 /// <summary>
-/// A time bomb. Every move must hit it: one that doesn't gives it back all its hit points. The last hit lights the fuse, and
-/// then the bomb hits the whole board.
+/// A time bomb that must be hit in every move: if a move misses it, it gets back all its hit points. The last hit lights the
+/// fuse, and then the bomb hits the whole board.
 /// </summary>
 public sealed class Block_Boom : LargeBlock
 {

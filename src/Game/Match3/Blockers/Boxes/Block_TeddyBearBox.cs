@@ -55,8 +55,8 @@ public sealed class Block_TeddyBearBox : HitPointBlock
     }
 
     /// <summary>
-    /// Collects the bear. Its picture stands beside its block, in the middle of four cells, so it flies to a point beside
-    /// the goal's icon.
+    /// Collects the bear. Its picture lies half a cell off its block, in the middle of four cells; the end of the flight
+    /// makes up for that.
     /// </summary>
     public override void InvokeCrushEvent(CrushInfo? info = null) =>
         InGameManager.Instance.Collect(CollectKey, new CollectInfo(obj!, endPivot: new(-32, 22, 0)), info);

@@ -56,7 +56,10 @@ public abstract class CoveredBox : ItemBox
         CollectItems(taken);
     }
 
-    /// <summary>Shows a step of the box: the cover comes off, something is taken out, the box leaves with the last thing.</summary>
+    /// <summary>
+    /// These three show and sound what happens: the cover comes off, something is taken out, the box leaves with the last
+    /// thing.
+    /// </summary>
     protected abstract void OpenCap();
     protected abstract void TakeItem();
     protected abstract void ShowEmptied();

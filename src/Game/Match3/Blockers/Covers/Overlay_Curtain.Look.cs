@@ -15,9 +15,11 @@ public sealed partial class Overlay_Curtain
 {
     const float CellSize = 128, Hem = 44, Rolled = 28, Burst = 0.65f, Rising = 0.35f, MatchDelay = 0.5f;
 
-    static readonly string[] widened = ["curtain_bottom_deco", "curtain_bottom_deco_shadow", "curtain_top_deco", "curtain_top_deco_shadow", "curtain_top", "curtain_top_shadow"];
+    static readonly string[] widened =
+        ["curtain_bottom_deco", "curtain_bottom_deco_shadow", "curtain_top_deco", "curtain_top_deco_shadow", "curtain_top", "curtain_top_shadow"];
 
-    static readonly Color[] cloths = [Color.Hex(0xff4a62), Color.Hex(0x5ede56), Color.Hex(0x52b0ff), Color.Hex(0xffd23c), Color.Hex(0xc07cff), Color.Hex(0xffa23c)];
+    static readonly Color[] cloths =
+        [Color.Hex(0xff4a62), Color.Hex(0x5ede56), Color.Hex(0x52b0ff), Color.Hex(0xffd23c), Color.Hex(0xc07cff), Color.Hex(0xffa23c)];
 
     TextRenderer? countText;
     SceneObject? objCollectTarget;
@@ -109,7 +111,8 @@ public sealed partial class Overlay_Curtain
     void BurstRod(Vector3 place)
     {
         if (PlayEffect("crush_bar", place) is not { } burst) return;
-        foreach (var group in burst.Object.Children) group.Active = int.Parse(group.Name["Group".Length..], System.Globalization.CultureInfo.InvariantCulture) <= Columns;
+        foreach (var group in burst.Object.Children)
+            group.Active = int.Parse(group.Name["Group".Length..], System.Globalization.CultureInfo.InvariantCulture) <= Columns;
     }
 
     Effect? PlayEffect(string name, Vector3 place)

@@ -11,7 +11,7 @@ namespace Module_3Match;
 /// </summary>
 public sealed partial class Overlay_Curtain : CollectingBlock
 {
-    /// <summary>The height in cells of the tallest curtain that there is a tag for.</summary>
+    /// <summary>The height of the tallest curtain, in cells. There is no tag for a taller one.</summary>
     public const int MaxHeight = 11;
 
     const int MinHeight = 3;
@@ -40,7 +40,8 @@ public sealed partial class Overlay_Curtain : CollectingBlock
         base.Initialize(obj, parameter);
         if (!parameter.Contains('_')) return;
         var parts = parameter.Split('_');
-        if (parts.Length != 4 || !Enum.TryParse(parts[2], out color) || !Enum.IsDefined(color)) throw new FormatException($"\"{parameter}\" isn't like \"{Parameter}\"");
+        if (parts.Length != 4 || !Enum.TryParse(parts[2], out color) || !Enum.IsDefined(color))
+            throw new FormatException($"\"{parameter}\" isn't like \"{Parameter}\"");
         (width, height, level) = (LevelText.Int(parts[0]), LevelText.Int(parts[1]), LevelText.Int(parts[3]));
         if ((Columns, Rows) != (width, height)) throw new FormatException($"a curtain is {MinHeight} to {MaxHeight} cells high, not \"{parameter}\"");
     }

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Honey over a cell: a match beside it wipes it off.</summary>
+/// <summary>Slime over a cell, which looks like honey. A match beside it wipes it off.</summary>
 public sealed class Overlay_Slime : Cover
 {
     /// <summary>Whether its edges have been drawn.</summary>

@@ -26,7 +26,7 @@ public sealed class Floor_Grass : WornFloor
         if (obj is { slot: { } cell, resourceObject: { } visual }) SetShape(visual, cell.index);
     }
 
-    /// <summary>Vibrates for a hit, unless a piece lies on the grass: then the piece does so.</summary>
+    /// <summary>Lets the device vibrate for a hit. If a piece lies on the grass, the piece does so.</summary>
     protected override void Feel(in CrushInfo info)
     {
         if (!info.specialCrush && obj?.slot?.Blocks[Layer.Block] == null) Haptics.Play(Haptic.Light);

@@ -2,7 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Paint is never hit: it spreads. Crushes that start on it paint the cells they reach.</summary>
+/// <summary>
+/// Paint on the floor, which no hit removes. It spreads: a match or a special piece that touches paint lays it on the other
+/// cells that it hits.
+/// </summary>
 public sealed class Floor_Paint : Block
 {
     public static readonly BlockKey blockKey = new("F2");

@@ -13,7 +13,8 @@ public abstract class WornFloor : Block
     protected abstract string Sound { get; }
 
     public override Sprite? GetMaptoolIcon(ResourceObject? resource) => resource?.SpriteAssistant?.GetSprite(Parameter);
-    public override Sprite? GetMissionIcon(ResourceObject? resource) => resource?.SpriteAssistant?.GetSprite($"goal {Parameter}") ?? base.GetMissionIcon(resource);
+    public override Sprite? GetMissionIcon(ResourceObject? resource) =>
+        resource?.SpriteAssistant?.GetSprite($"goal {Parameter}") ?? base.GetMissionIcon(resource);
 
     public override void Initialize(BlockObject? obj, string parameter = "")
     {

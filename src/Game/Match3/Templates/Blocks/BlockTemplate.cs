@@ -45,7 +45,11 @@ sealed class BlockTemplate
         var icon = art.Count > 0 ? art[Sprites[0].Key] : null;
         float foot = -(icon?.Size.Y ?? 0) / 2;
         var picture = new SpriteRenderer(icon) { Name = "Picture", Y = -foot, SortingOrder = Order, Mask = MaskUse.Inside };
-        var flash = new Flash(picture) { Name = "Flash", Y = -foot, SortingOrder = Order + 1, Mask = MaskUse.Inside, Effect = Velmorra.Engine.Graphics.Effect.Solid, EffectAmount = 1, Alpha = 0 };
+        var flash = new Flash(picture)
+        {
+            Name = "Flash", Y = -foot, SortingOrder = Order + 1, Mask = MaskUse.Inside,
+            Effect = Velmorra.Engine.Graphics.Effect.Solid, EffectAmount = 1, Alpha = 0
+        };
         var body = new SceneObject("Body") { Position = new(Offset.X, Offset.Y + foot, 0), Children = { picture, flash } };
         var parts = Parts();
         foreach (var (name, part) in parts)
@@ -61,7 +65,11 @@ sealed class BlockTemplate
             Components =
             {
                 new ResourceObject { commonIcon = Icon == "" ? icon : Velmorra.Engine.Graphics.Sprites.Get(Icon), createSoundId = Sound },
-                new SpriteAssistant { sr = InOrder(body.GetAll<SpriteRenderer>(inactiveToo: true)), sk = [.. body.GetAll<Skeleton>(inactiveToo: true)], sprites = art, maskEnableWhenCreated = true },
+                new SpriteAssistant
+                {
+                    sr = InOrder(body.GetAll<SpriteRenderer>(inactiveToo: true)), sk = [.. body.GetAll<Skeleton>(inactiveToo: true)],
+                    sprites = art, maskEnableWhenCreated = true
+                },
                 new ComponentDictionary { effects = Effects, objects = named.ToDictionary(part => part.Name) },
                 SecondLayer.Length > 0 ? new Animator(Clips, SecondLayer) : new Animator(Clips),
             },

@@ -12,7 +12,8 @@ static partial class BlockTemplates
         container.blocks[typeof(Block_Box)] = Blocker("Block_Box", PieceClips.Fixed, Levels("Box", 4), Chips("Chip_Wood", "{0}-Crush", 1, 4));
         container.blocks[typeof(Block_Vase)] = Blocker("Block_Vase", PieceClips.Moving, Levels("Vase", 3), Chips("Chip_Clay", "Crush-{0}", 1, 2));
         container.blocks[typeof(Block_FuelTank)] = Blocker("Block_FuelTank", PieceClips.Moving, Levels("FuelTank", 3), new() { ["Crush"] = BombEffects.Tank });
-        container.blocks[typeof(Block_GummyBear_Small)] = Blocker("Block_GummyBear_Small", PieceClips.Moving, [("", "GummyBear_Small")], Chips("Chip_Jelly", "Crush", 0, 0));
+        container.blocks[typeof(Block_GummyBear_Small)] = Blocker("Block_GummyBear_Small", PieceClips.Moving, [("", "GummyBear_Small")],
+            Chips("Chip_Jelly", "Crush", 0, 0));
         container.blocks[typeof(Block_SunFlower)] = Blocker("Block_SunFlower", PieceClips.Growing, [("", "SunFlower")], Chips("Chip_Petal", "Crush", 0, 0));
         container.blocks[typeof(Block_WeddingPhotoFrame)] = new BlockTemplate
         {

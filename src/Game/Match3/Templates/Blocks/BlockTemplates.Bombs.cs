@@ -45,7 +45,8 @@ static partial class BlockTemplates
         {
             Rotate("Body", [.. Enumerable.Range(0, 25).Select(i => new Key(i * 0.05f, i % 2 == 0 ? i * 0.25f : -i * 0.25f))]),
             Scale("Body", (0, 1), (0.06f, 0.9f), (0.2f, 1.05f), (0.9f, 1.16f), (1.15f, 1.32f), (1.25f, 0.6f)),
-            Fade("Body/Flash", (0, 0.5f), (0.2f, 0), (0.4f, 0.4f), (0.55f, 0), (0.7f, 0.5f), (0.8f, 0), (0.9f, 0.6f), (0.98f, 0.1f), (1.06f, 0.7f), (1.12f, 0.2f), (1.2f, 1)),
+            Fade("Body/Flash", (0, 0.5f), (0.2f, 0), (0.4f, 0.4f), (0.55f, 0), (0.7f, 0.5f), (0.8f, 0),
+                (0.9f, 0.6f), (0.98f, 0.1f), (1.06f, 0.7f), (1.12f, 0.2f), (1.2f, 1)),
         },
         Rewinding("Crush_1_Initialization"), Rewinding("Crush_2_Initialization"),
     ];
@@ -84,13 +85,18 @@ static partial class BlockTemplates
         new("idle") { Above("Fuel", 0.74f, "hot") },
         new("hot", 1.6f, true) { Rotate("Body", (0, 0), (0.05f, -1.6f), (0.11f, 1.6f), (0.17f, -1.4f), (0.23f, 1.2f), (0.3f, 0), (1.6f, 0)) },
         new("Interact", 0.3f) { Rotate("Body", (0, 0), (0.06f, -5), (0.14f, 4), (0.22f, -2), (0.3f, 0)), Then("idle") },
-        new("Fill", 0.35f) { ScaleX("Body", (0, 1), (0.08f, 1.1f), (0.18f, 0.95f), (0.35f, 1)), ScaleY("Body", (0, 1), (0.08f, 0.92f), (0.18f, 1.07f), (0.35f, 1)), Then("idle") },
+        new("Fill", 0.35f)
+        {
+            ScaleX("Body", (0, 1), (0.08f, 1.1f), (0.18f, 0.95f), (0.35f, 1)),
+            ScaleY("Body", (0, 1), (0.08f, 0.92f), (0.18f, 1.07f), (0.35f, 1)), Then("idle")
+        },
     ];
 
     const float Window = 67;
 
     /// <summary>Raises the fuel in the bomb's window, the higher the fuller it is.</summary>
-    static readonly Clip[] fuelLevel = [new("Filled") { ScaleY("Body/Fuel/Column", (0, 1)).Times("Fuel"), MoveY("Body/Fuel/Surface", (0, Window)).Times("Fuel") }];
+    static readonly Clip[] fuelLevel =
+        [new("Filled") { ScaleY("Body/Fuel/Column", (0, 1)).Times("Fuel"), MoveY("Body/Fuel/Surface", (0, Window)).Times("Fuel") }];
 
     static (string, SceneObject)[] FuelBombParts() =>
     [
@@ -100,7 +106,10 @@ static partial class BlockTemplates
             Y = -6 - Window / 2,
             Children =
             {
-                new SceneObject("Column") { Children = { new SpriteRenderer("FuelBomb_Fuel") { Y = Window / 2, SortingOrder = BlockTemplate.BlockerOrder + 1, Mask = MaskUse.Inside } } },
+                new SceneObject("Column")
+                {
+                    Children = { new SpriteRenderer("FuelBomb_Fuel") { Y = Window / 2, SortingOrder = BlockTemplate.BlockerOrder + 1, Mask = MaskUse.Inside } }
+                },
                 new SpriteRenderer("FuelBomb_Surface") { Name = "Surface", SortingOrder = BlockTemplate.BlockerOrder + 2, Mask = MaskUse.Inside },
             },
         }),

@@ -19,7 +19,8 @@ static partial class BlockTemplates
         container.blocks[typeof(Block_ToolBox)] = Box("ToolBox", ToolBoxParts, BoxEffects.ToolBox);
     }
 
-    static Template Box(string art, Func<(string, SceneObject)[]> parts, Dictionary<string, Template> effects, Clip[]? clips = null, Clip[]? poses = null, string? icon = null) => new BlockTemplate
+    static Template Box(string art, Func<(string, SceneObject)[]> parts, Dictionary<string, Template> effects,
+        Clip[]? clips = null, Clip[]? poses = null, string? icon = null) => new BlockTemplate
     {
         Name = $"Block_{art}",
         Icon = icon ?? $"{art}_Icon",
@@ -43,7 +44,8 @@ static partial class BlockTemplates
     static (string, SceneObject)[] RefrigeratorParts() =>
     [
         .. from ice in Enumerable.Range(0, 10)
-           select Part(ice == 0 ? "Last" : $"{ice}", $"IcecreamRefrigerator_Ice{(ice + ice / 5 * 2) % 5 + 1}", InsideOrder, (ice % 5 - 2) * 19.3f, ice < 5 ? 25 : -22),
+           select Part(ice == 0 ? "Last" : $"{ice}", $"IcecreamRefrigerator_Ice{(ice + ice / 5 * 2) % 5 + 1}", InsideOrder,
+               (ice % 5 - 2) * 19.3f, ice < 5 ? 25 : -22),
         Part("Door", "IcecreamRefrigerator_Door", CoverOrder),
     ];
 
@@ -85,8 +87,10 @@ static partial class BlockTemplates
         return
         [
             Part("Bear", "TeddyBearBox_Bear", InsideOrder), free,
-            Part("Collar", "TeddyBearBox_Collar", InsideOrder + 1), Part("Rope", "TeddyBearBox_Rope", InsideOrder + 1), Part("Scarf", "TeddyBearBox_Scarf", InsideOrder + 2),
-            Curtain("Curtain_L_Shadow", "TeddyBearBox_CurtainShade", FrontOrder, -1, 58), Curtain("Curtain_R_Shadow", "TeddyBearBox_CurtainShade", FrontOrder, 1, 58),
+            Part("Collar", "TeddyBearBox_Collar", InsideOrder + 1), Part("Rope", "TeddyBearBox_Rope", InsideOrder + 1),
+            Part("Scarf", "TeddyBearBox_Scarf", InsideOrder + 2),
+            Curtain("Curtain_L_Shadow", "TeddyBearBox_CurtainShade", FrontOrder, -1, 58),
+            Curtain("Curtain_R_Shadow", "TeddyBearBox_CurtainShade", FrontOrder, 1, 58),
             Curtain("Curtain_L", "TeddyBearBox_Curtain_L", FrontOrder + 1, -1, 25), Curtain("Curtain_R", "TeddyBearBox_Curtain_R", FrontOrder + 1, 1, 25),
             Part("Nose", "TeddyBearBox_Nose", FrontOrder + 2), Part("Door", "TeddyBearBox_Door", CoverOrder),
         ];
@@ -96,7 +100,10 @@ static partial class BlockTemplates
     static (string, SceneObject) Curtain(string name, string art, int order, int side, float inwards) => (name, new SceneObject
     {
         X = side * 49,
-        Children = { new SpriteRenderer(art) { X = -side * inwards, FlipX = side > 0 && art.EndsWith("Shade", StringComparison.Ordinal), SortingOrder = order } },
+        Children =
+        {
+            new SpriteRenderer(art) { X = -side * inwards, FlipX = side > 0 && art.EndsWith("Shade", StringComparison.Ordinal), SortingOrder = order }
+        },
     });
 
     static (string, SceneObject)[] ToolBoxParts() =>

@@ -12,15 +12,22 @@ static partial class BlockTemplates
         container.blocks[typeof(Block_ColorBox)] = Coloured("ColorBox", PieceClips.Fixed);
         container.blocks[typeof(Block_ToyBlock)] = Coloured("ToyBlock", PieceClips.Moving);
         container.blocks[typeof(Block_DropableColorBox)] = Blocker("Block_DropableColorBox", PieceClips.Moving,
-            [.. colours.Select(colour => (colour.Item1, $"DropableColorBox_{colour.Item1}"))], CrushByColour(colour => EffectTemplates.Chips($"{colour}_Shard", "ob_button")));
+            [.. colours.Select(colour => (colour.Item1, $"DropableColorBox_{colour.Item1}"))],
+            CrushByColour(colour => EffectTemplates.Chips($"{colour}_Shard", "ob_button")));
         container.blocks[typeof(Block_WaterBallon)] = new BlockTemplate
         {
             Name = "Block_WaterBallon",
             Icon = "WaterBallon_Icon",
-            Sprites = [.. from part in new[] { "Body", "Handle" } from colour in colours select ($"{part}-{colour.Item1}", $"WaterBallon_{part}-{colour.Item1}")],
+            Sprites = [.. from part in new[] { "Body", "Handle" }
+                          from colour in colours
+                          select ($"{part}-{colour.Item1}", $"WaterBallon_{part}-{colour.Item1}")],
             Clips = balloonClips,
             Order = BlockTemplate.BlockerOrder,
-            Parts = () => [Part("Net", "WaterBallon_Net", BlockTemplate.BlockerOrder + 2), Part("Handle", "WaterBallon_Handle-R", BlockTemplate.BlockerOrder + 3)],
+            Parts = () =>
+            [
+                Part("Net", "WaterBallon_Net", BlockTemplate.BlockerOrder + 2),
+                Part("Handle", "WaterBallon_Handle-R", BlockTemplate.BlockerOrder + 3)
+            ],
             Numbered = ["Picture", "Handle"],
             Effects = Breaks("Drop_Water", "ob_water_balloon"),
         }.Build();
@@ -40,7 +47,11 @@ static partial class BlockTemplates
     /// <summary>The balloon sways, full of water, and swells before it bursts.</summary>
     static readonly Clip[] balloonClips =
     [
-        new("Idle", 2.4f, true) { ScaleX("Body", (0, 1), (0.6f, 1.025f), (1.2f, 1), (1.8f, 0.98f), (2.4f, 1)), ScaleY("Body", (0, 1), (0.6f, 0.98f), (1.2f, 1), (1.8f, 1.025f), (2.4f, 1)) },
+        new("Idle", 2.4f, true)
+        {
+            ScaleX("Body", (0, 1), (0.6f, 1.025f), (1.2f, 1), (1.8f, 0.98f), (2.4f, 1)),
+            ScaleY("Body", (0, 1), (0.6f, 0.98f), (1.2f, 1), (1.8f, 1.025f), (2.4f, 1))
+        },
         new("Interact", 0.5f)
         {
             ScaleX("Body", (0, 1), (0.08f, 1.12f), (0.2f, 0.92f), (0.32f, 1.05f), (0.5f, 1)),

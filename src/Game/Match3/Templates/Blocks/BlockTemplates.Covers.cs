@@ -15,7 +15,8 @@ static partial class BlockTemplates
     {
         container.blocks[typeof(Block_Rope)] = new BlockTemplate
         {
-            Name = "Block_Rope", Icon = "Rope_Goal", Sprites = Levels("Rope", 2), Clips = PieceClips.Fixed, Order = RopeOrder, Effects = new() { ["Crush"] = CoverEffects.Rope },
+            Name = "Block_Rope", Icon = "Rope_Goal", Sprites = Levels("Rope", 2), Clips = PieceClips.Fixed,
+            Order = RopeOrder, Effects = new() { ["Crush"] = CoverEffects.Rope },
         }.Build();
         container.blocks[typeof(Overlay_Slime)] = Cover("Overlay_Slime", honey, CoverEffects.Slime, honeyBehind);
         container.blocks[typeof(Overlay_Plate)] = Cover("Overlay_Plate", glass, CoverEffects.Plate);
@@ -46,14 +47,27 @@ static partial class BlockTemplates
                 new ComponentDictionary { objects = { ["Patch"] = patch }, effects = { ["Crush"] = crush } },
                 new Animator(coverClips),
             },
-            Children = { patch, new SpriteRenderer(name) { Name = "Gloss", SortingOrder = OverlayOrder + 1 }, new SpriteRenderer("Fx_Glow") { Name = "Shine", SortingOrder = OverlayOrder + 2, Alpha = 0 } },
+            Children =
+            {
+                patch, new SpriteRenderer(name) { Name = "Gloss", SortingOrder = OverlayOrder + 1 },
+                new SpriteRenderer("Fx_Glow") { Name = "Shine", SortingOrder = OverlayOrder + 2, Alpha = 0 }
+            },
         };
     });
 
     static readonly Clip[] coverClips =
     [
         new("idle"),
-        new("Interact", 0.35f) { Fade("Shine", (0, 0), (0.08f, 0.8f), (0.35f, 0)), Scale("Gloss", (0, 1), (0.08f, 1.2f), (0.2f, 0.95f), (0.35f, 1)), Then("idle") },
-        new("Spawn", 0.4f) { Fade("Shine", (0, 1), (0.4f, 0)), Scale("Gloss", (0, 0.2f), (0.16f, 1.3f), (0.4f, 1)), Scale("Patch", (0, 0.6f), (0.16f, 1.06f), (0.3f, 1)), Then("idle") },
+        new("Interact", 0.35f)
+        {
+            Fade("Shine", (0, 0), (0.08f, 0.8f), (0.35f, 0)),
+            Scale("Gloss", (0, 1), (0.08f, 1.2f), (0.2f, 0.95f), (0.35f, 1)), Then("idle")
+        },
+        new("Spawn", 0.4f)
+        {
+            Fade("Shine", (0, 1), (0.4f, 0)),
+            Scale("Gloss", (0, 0.2f), (0.16f, 1.3f), (0.4f, 1)),
+            Scale("Patch", (0, 0.6f), (0.16f, 1.06f), (0.3f, 1)), Then("idle")
+        },
     ];
 }

@@ -40,7 +40,11 @@ static partial class BlockTemplates
             Components =
             {
                 new ResourceObject { commonIcon = Sprites.Get("Curtain_Goal_R") },
-                new SpriteAssistant { sprites = colours.Concat(colours.Select(colour => ($"goal {colour.Item1}", $"Curtain_Goal_{colour.Item2}"))).ToDictionary(art => art.Item1, art => Sprites.Get(art.Item2)) },
+                new SpriteAssistant
+                {
+                    sprites = colours.Concat(colours.Select(colour => ($"goal {colour.Item1}", $"Curtain_Goal_{colour.Item2}")))
+                        .ToDictionary(art => art.Item1, art => Sprites.Get(art.Item2))
+                },
                 new ComponentDictionary { objects = parts, effects = CurtainEffects.All },
             },
             Children = { new SceneObject("Body") { Scale = new(0.5f), Children = { parts["pivot"] } } },

@@ -12,7 +12,8 @@ static partial class BlockTemplates
     {
         container.blocks[typeof(Block_PopcornBag)] = Giver("PopcornBag", "",
             new() { ["collect"] = Given("PopcornBag_Goal"), ["crush"] = EffectTemplates.Chips("PopcornBag_Goal") }, PieceClips.Fixed);
-        container.blocks[typeof(Block_CandyBottle)] = Giver("CandyBottle", "", new() { ["Crush"] = EffectTemplates.Chips("Chip_Glass", "ob_candy_bottle") }, PieceClips.Fixed);
+        container.blocks[typeof(Block_CandyBottle)] = Giver("CandyBottle", "",
+            new() { ["Crush"] = EffectTemplates.Chips("Chip_Glass", "ob_candy_bottle") }, PieceClips.Fixed);
         container.blocks[typeof(Block_Post)] = Giver("Post", "Post_Done", new() { ["collect"] = Given("Post_Goal") }, postClips);
         container.blocks[typeof(Block_Toast)] = new BlockTemplate
         {
@@ -49,7 +50,11 @@ static partial class BlockTemplates
     static readonly Clip[] postClips =
     [
         new("Idle"), new("idle"), PieceClips.Hit("Crush"), Nod("Interact_1", 6), Nod("Interact_2", 3),
-        new("Change", 0.4f) { ScaleX("Body", (0, 1), (0.12f, 0.2f), (0.24f, 1.1f), (0.4f, 1)), Fade("Body/Flash", (0, 0), (0.12f, 0.8f), (0.3f, 0)), Then("idle") },
+        new("Change", 0.4f)
+        {
+            ScaleX("Body", (0, 1), (0.12f, 0.2f), (0.24f, 1.1f), (0.4f, 1)),
+            Fade("Body/Flash", (0, 0), (0.12f, 0.8f), (0.3f, 0)), Then("idle")
+        },
     ];
 
     static readonly Clip[] toastClips =
@@ -63,5 +68,8 @@ static partial class BlockTemplates
         PieceClips.Hit("Change_1"), PieceClips.Hit("Change_2"),
     ];
 
-    static Clip Nod(string name, float angle) => new(name, 0.3f) { Rotate("Body", (0, 0), (0.06f, -angle), (0.14f, angle), (0.22f, -angle / 2), (0.3f, 0)), Then("idle") };
+    static Clip Nod(string name, float angle) => new(name, 0.3f)
+    {
+        Rotate("Body", (0, 0), (0.06f, -angle), (0.14f, angle), (0.22f, -angle / 2), (0.3f, 0)), Then("idle")
+    };
 }

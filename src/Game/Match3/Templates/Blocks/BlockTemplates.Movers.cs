@@ -17,9 +17,12 @@ static partial class BlockTemplates
         container.blocks[typeof(Block_GummyBear_Big)] = Still("GummyBear_Big", new() { ["Crush"] = MoverEffects.Jelly });
         container.blocks[typeof(Block_BoomerangJar)] = new BlockTemplate
         {
-            Name = "Block_BoomerangJar", Icon = "BoomerangJar_Icon", Sprites = [("whole", "BoomerangJar_Body"), ("broken", "BoomerangJar_Body_Broken")], Clips = PieceClips.Moving, Order = BlockTemplate.BlockerOrder,
+            Name = "Block_BoomerangJar", Icon = "BoomerangJar_Icon",
+            Sprites = [("whole", "BoomerangJar_Body"), ("broken", "BoomerangJar_Body_Broken")],
+            Clips = PieceClips.Moving, Order = BlockTemplate.BlockerOrder,
             Offset = new(HalfCell, HalfCell), Parts = JarParts,
-            Effects = Enumerable.Range(0, 6).ToDictionary(left => $"Crush-{left}", left => left == 5 ? EffectTemplates.WideChips("Chip_Cloth") : EffectTemplates.WideChips("Chip_Glass")),
+            Effects = Enumerable.Range(0, 6).ToDictionary(left => $"Crush-{left}",
+                left => left == 5 ? EffectTemplates.WideChips("Chip_Cloth") : EffectTemplates.WideChips("Chip_Glass")),
         }.Build();
         container.blocks[typeof(Block_LawnMower)] = new("Block_LawnMower", static () => Mower(mowerClips));
     }
@@ -84,6 +87,7 @@ static partial class BlockTemplates
     /// <summary>A block over two by two cells that always shows the same picture.</summary>
     static Template Still(string name, Dictionary<string, Template> effects) => new BlockTemplate
     {
-        Name = $"Block_{name}", Sprites = [("", name)], Clips = PieceClips.Fixed, Order = BlockTemplate.BlockerOrder, Offset = new(HalfCell, HalfCell), Effects = effects,
+        Name = $"Block_{name}", Sprites = [("", name)], Clips = PieceClips.Fixed, Order = BlockTemplate.BlockerOrder,
+        Offset = new(HalfCell, HalfCell), Effects = effects,
     }.Build();
 }

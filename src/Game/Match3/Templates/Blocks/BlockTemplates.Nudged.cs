@@ -11,11 +11,15 @@ static partial class BlockTemplates
     /// <summary>Small things, most of which go with the first hit.</summary>
     static void AddNudged(ObjectContainer container)
     {
-        container.blocks[typeof(Block_NearCrushMoveable)] = Blocker("Block_NearCrushMoveable", PieceClips.Moving, [("", "NearCrushMoveable")], Breaks("Chip_Crumb"));
+        container.blocks[typeof(Block_NearCrushMoveable)] = Blocker("Block_NearCrushMoveable", PieceClips.Moving, [("", "NearCrushMoveable")],
+            Breaks("Chip_Crumb"));
         container.blocks[typeof(Block_Chick)] = Blocker("Block_Chick", PieceClips.Moving, [("1", "Chick_1")], Breaks("Chip_Feather", "ob_chick"));
-        container.blocks[typeof(Block_ChocolateFrog)] = Blocker("Block_ChocolateFrog", PieceClips.Moving, [("", "ChocolateFrog")], Breaks("Chip_Chocolate", "ob_chocolate_frog"));
-        container.blocks[typeof(Block_OnlyCrushMoveable)] = Blocker("Block_OnlyCrushMoveable", PieceClips.Moving, [("", "OnlyCrushMoveable")], Breaks("Chip_Marble"));
-        container.blocks[typeof(Block_BoosterOnly)] = Blocker("Block_BoosterOnly", PieceClips.Fixed, Levels("BoosterOnly", 3), Chips("Chip_Gold", "{0}-Crush", 1, 3));
+        container.blocks[typeof(Block_ChocolateFrog)] = Blocker("Block_ChocolateFrog", PieceClips.Moving, [("", "ChocolateFrog")],
+            Breaks("Chip_Chocolate", "ob_chocolate_frog"));
+        container.blocks[typeof(Block_OnlyCrushMoveable)] = Blocker("Block_OnlyCrushMoveable", PieceClips.Moving, [("", "OnlyCrushMoveable")],
+            Breaks("Chip_Marble"));
+        container.blocks[typeof(Block_BoosterOnly)] = Blocker("Block_BoosterOnly", PieceClips.Fixed, Levels("BoosterOnly", 3),
+            Chips("Chip_Gold", "{0}-Crush", 1, 3));
         container.blocks[typeof(Block_JewelBox)] = Blocker("Block_JewelBox", [.. PieceClips.Moving, tugAtLock, jingle], Levels("JewelBox", 2),
             new() { ["Crush"] = EffectTemplates.Chips("Chip_Gold"), ["Collect"] = flyingJewel });
         container.blocks[typeof(Block_Liquorice)] = new("Block_Liquorice", Liquorice);

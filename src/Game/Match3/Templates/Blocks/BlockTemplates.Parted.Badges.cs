@@ -35,5 +35,6 @@ static partial class BlockTemplates
     }
 
     /// <summary>A tap shakes only the badge, which is part 17. The frame stays still.</summary>
-    static readonly Clip[] badge = [new("idle"), new("Interact", 0.3f) { Rotate("Body/17", (0, 0), (0.06f, -9), (0.14f, 7), (0.22f, -3), (0.3f, 0)), Then("idle") }];
+    static readonly Clip[] badge =
+        [new("idle"), new("Interact", 0.3f) { Rotate("Body/17", (0, 0), (0.06f, -9), (0.14f, 7), (0.22f, -3), (0.3f, 0)), Then("idle") }];
 }

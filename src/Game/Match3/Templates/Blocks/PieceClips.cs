@@ -19,8 +19,17 @@ static class PieceClips
         Then("idle"),
     };
 
-    static readonly Clip crush = new("crush", 0.1f) { Scale("Body", (0, 1), (0.04f, 1.16f), (0.1f, 0.7f)), Fade("Body/Flash", (0, 0), (0.05f, 0.9f), (0.1f, 0.9f)) };
-    static readonly Clip hint = new("hint", 0.667f, true) { Scale("Body", (0, 1), (0.33f, 1.1f), (0.667f, 1)), Fade("Body/Flash", (0, 0), (0.33f, 0.55f), (0.667f, 0)) };
+    static readonly Clip crush = new("crush", 0.1f)
+    {
+        Scale("Body", (0, 1), (0.04f, 1.16f), (0.1f, 0.7f)),
+        Fade("Body/Flash", (0, 0), (0.05f, 0.9f), (0.1f, 0.9f))
+    };
+
+    static readonly Clip hint = new("hint", 0.667f, true)
+    {
+        Scale("Body", (0, 1), (0.33f, 1.1f), (0.667f, 1)),
+        Fade("Body/Flash", (0, 0), (0.33f, 0.55f), (0.667f, 0))
+    };
 
     static readonly Clip wild = new("wild", 0.16f, true)
     {
@@ -53,7 +62,7 @@ static class PieceClips
         Then("idle"),
     };
 
-    /// <summary>Something grows out of the ground, from its foot up.</summary>
+    /// <summary>For what grows out of the ground, from its foot up.</summary>
     static readonly Clip spawn = new("Spawn", 0.45f)
     {
         ScaleX("Body", (0, 0.3f), (0.14f, 0.86f), (0.26f, 1.1f), (0.36f, 0.97f), (0.45f, 1)),

@@ -42,19 +42,22 @@ static class BlastRecipe
                 Layer("Fx_Flames", 2) with { Life = 0.34f, Size = scale, Spin = 130, SizeOverLife = open, AlphaOverLife = burnOut },
                 Layer("Fx_Fireball", 3) with
                 {
-                    Burst = (int)(7 + reach * 2), Life = (0.3f, 0.5f), Shape = EmitShape.Ring, Area = new(radius * 0.35f), Speed = (radius * 1.2f, radius * 3.4f), Drag = 7,
+                    Burst = (int)(7 + reach * 2), Life = (0.3f, 0.5f),
+                    Shape = EmitShape.Ring, Area = new(radius * 0.35f), Speed = (radius * 1.2f, radius * 3.4f), Drag = 7,
                     Rotation = (0, 360), Spin = (-240, 240), Size = (scale * 0.4f, scale * 0.85f), SizeOverLife = flare, LastColor = Color.Hex(0xffd2c4),
                 },
                 Layer("Fx_Heat", 4) with { Life = 0.3f, Size = scale * 0.68f, Spin = -200, SizeOverLife = flare },
                 Layer("Fx_Streak", 5) with
                 {
-                    Burst = (int)(10 + reach * 5), Life = (0.25f, 0.5f), Shape = EmitShape.Ring, Area = new(radius * 0.3f), Speed = (radius * 2, radius * 5), Drag = 3,
+                    Burst = (int)(10 + reach * 5), Life = (0.25f, 0.5f),
+                    Shape = EmitShape.Ring, Area = new(radius * 0.3f), Speed = (radius * 2, radius * 5), Drag = 3,
                     Size = (0.5f, 1), SizeOverLife = flare, Colors = [Color.Hex(0xffe27a), Color.Hex(0xffb53a)], FacesFlight = true,
                 },
                 Layer("Fx_Flash", 6) with { Life = 0.09f, Size = scale * 0.8f, AlphaOverLife = burnOut, Colors = [Color.Hex(0xffdf8a, 0.7f)] },
             ],
         };
 
-        ParticleRecipe Layer(string sprite, int order = 0) => new() { Name = sprite, Sprites = [sprite], Burst = 1, Order = order, Delay = delay, PlaysAtOnce = true };
+        ParticleRecipe Layer(string sprite, int order = 0) =>
+            new() { Name = sprite, Sprites = [sprite], Burst = 1, Order = order, Delay = delay, PlaysAtOnce = true };
     }
 }

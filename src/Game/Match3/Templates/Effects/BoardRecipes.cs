@@ -60,7 +60,8 @@ static class BoardRecipes
     };
 
     /// <summary>The hues of the colour bomb.</summary>
-    public static readonly Color[] Rainbow = [Color.Hex(0xff7a8a), Color.Hex(0xffb05a), Color.Hex(0xffe25a), Color.Hex(0x8aea6a), Color.Hex(0x6ac4ff), Color.Hex(0xd08aff)];
+    public static readonly Color[] Rainbow =
+        [Color.Hex(0xff7a8a), Color.Hex(0xffb05a), Color.Hex(0xffe25a), Color.Hex(0x8aea6a), Color.Hex(0x6ac4ff), Color.Hex(0xd08aff)];
 
     /// <summary>The flash at the end of a colour bomb's work, while the pieces that it has marked swell.</summary>
     public static readonly ParticleRecipe ColourFlash = new()
@@ -91,7 +92,11 @@ static class BoardRecipes
         Colors = [Color.Hex(0xffeec0)],
         Children =
         [
-            new() { Name = "Rings", Sprites = ["Fx_Ring"], Burst = 1, Rate = 11, Duration = 0.8f, Life = 0.6f, Size = 6, SizeOverLife = grow, AlphaOverLife = new((0, 0.9f), (0.6f, 0.6f), (1, 0)), Colors = Rainbow },
+            new()
+            {
+                Name = "Rings", Sprites = ["Fx_Ring"], Burst = 1, Rate = 11, Duration = 0.8f, Life = 0.6f, Size = 6,
+                SizeOverLife = grow, AlphaOverLife = new((0, 0.9f), (0.6f, 0.6f), (1, 0)), Colors = Rainbow
+            },
             Recipes.Sparkle with { Burst = 20, Rate = 60, Duration = 0.9f, Area = new(260), Size = (0.8f, 2), Order = 1 },
         ],
     };

@@ -45,9 +45,11 @@ static class BoxEffects
 
     public static Dictionary<string, Template> House => new()
     {
-        ["Crush-Door"] = EffectTemplates.Wide("House-Door", Hurled("SunFlowerBox_Door1", 115), Hurled("SunFlowerBox_Door2", 65), Many(BoardRecipes.Chips("Chip_Wood"))),
+        ["Crush-Door"] = EffectTemplates.Wide("House-Door",
+            Hurled("SunFlowerBox_Door1", 115), Hurled("SunFlowerBox_Door2", 65), Many(BoardRecipes.Chips("Chip_Wood"))),
         ["Crush-Flower"] = new("House-Flower", () => EffectTemplates.AtPart(BoardRecipes.Chips("Chip_Petal"), Recipes.Sparkle)),
-        ["Crush-All"] = EffectTemplates.Wide("House-All", Hurled("SunFlowerBox_Roof", 75), Many(BoardRecipes.Chips("Chip_Wood")), Many(BoardRecipes.Chips("Chip_Petal"))),
+        ["Crush-All"] = EffectTemplates.Wide("House-All",
+            Hurled("SunFlowerBox_Roof", 75), Many(BoardRecipes.Chips("Chip_Wood")), Many(BoardRecipes.Chips("Chip_Petal"))),
     };
 
     public static Dictionary<string, Template> BearBox => new()

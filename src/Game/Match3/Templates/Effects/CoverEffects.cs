@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>What covers throw off.</summary>
+/// <summary>The effects of slime, glass and ropes that are hit.</summary>
 static class CoverEffects
 {
     public static readonly Template Slime = EffectTemplates.Chips("Drop_Honey"), Plate = EffectTemplates.Chips("Chip_Glass");

@@ -13,7 +13,8 @@ static class CurtainEffects
     public static readonly Dictionary<string, Template> All = new()
     {
         ["reduce_hp"] = new("CurtainHit", () => EffectTemplates.AtPart(BoardRecipes.Hit, Recipes.Sparkle)),
-        ["crush_1"] = new("CurtainReady", () => EffectTemplates.AtPart(Recipes.GlowRing, Recipes.Sparkle with { Burst = 14, Rate = 40, Duration = 0.6f, Area = new(50) })),
+        ["crush_1"] = new("CurtainReady", () =>
+            EffectTemplates.AtPart(Recipes.GlowRing, Recipes.Sparkle with { Burst = 14, Rate = 40, Duration = 0.6f, Area = new(50) })),
         ["crush_bar"] = new("CurtainRod", Rod),
         ["crush_tag_small"] = Tag("small", 1), ["crush_tag_medium"] = Tag("medium", 1.25f), ["crush_tag_large"] = Tag("large", 1.5f),
     };
@@ -35,7 +36,8 @@ static class CurtainEffects
         var rod = new SceneObject { Components = { new Effect { delayTime = 1.1f } } };
         for (int column = 1; column <= LongestRod; column++)
         {
-            var group = Bits(gold with { Burst = 5, Area = new(28, 4) }, BoardRecipes.Chips("Chip_Cloth") with { Burst = 4, Area = new(28, 10), Children = [] });
+            var group = Bits(gold with { Burst = 5, Area = new(28, 4) },
+                BoardRecipes.Chips("Chip_Cloth") with { Burst = 4, Area = new(28, 10), Children = [] });
             group.Name = $"Group{column}";
             group.X = (column - 1) * Global.SlotOffset;
             rod.Children.Add(group);

@@ -32,7 +32,8 @@ static class EffectTemplates
 
     public static void AddTo(ObjectContainer container)
     {
-        Add("SpecialBlockMake", 8, () => Show(new Effect_FollowTarget { delayTime = 0.8f }, BoardRecipes.Attached(Recipes.GlowRing), BoardRecipes.Attached(Recipes.Sparkle)));
+        Add("SpecialBlockMake", 8, () =>
+            Show(new Effect_FollowTarget { delayTime = 0.8f }, BoardRecipes.Attached(Recipes.GlowRing), BoardRecipes.Attached(Recipes.Sparkle)));
         Add("HintSlot", 8, HintGlow);
         Add("2x2", 4, () => Show(new Effect { delayTime = 0.7f }, BoardRecipes.MissileRing, Recipes.Puff));
         Add("2x2-End", 6, () => Show(new Effect { delayTime = 0.7f }, BoardRecipes.Hit, Recipes.Puff));

@@ -5,7 +5,7 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
 
-/// <summary>What things with coloured parts throw off when one goes.</summary>
+/// <summary>The effects of things with coloured parts, when a part goes or the whole.</summary>
 static class PartedEffects
 {
     /// <summary>How high a firework rocket flies, and after how many seconds it bursts there.</summary>
@@ -14,7 +14,8 @@ static class PartedEffects
     /// <summary>The flight of a firework rocket: smoke where it stood, and stars of its colour where it bursts.</summary>
     public static Template Rocket(string colour) => new($"{colour}-Rocket", () =>
     {
-        var show = EffectTemplates.Show(new Effect { delayTime = 1.6f, createSoundId = "ob_firework_box_1" }, Recipes.Puff with { Burst = 5 }, Late(Recipes.Crush(colour)), Late(BoardRecipes.Hit));
+        var show = EffectTemplates.Show(new Effect { delayTime = 1.6f, createSoundId = "ob_firework_box_1" },
+            Recipes.Puff with { Burst = 5 }, Late(Recipes.Crush(colour)), Late(BoardRecipes.Hit));
         foreach (var burst in show.Children.Skip(1)) burst.Position = new(0, Height, 0);
         return show;
     });

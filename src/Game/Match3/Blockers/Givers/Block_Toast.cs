@@ -54,7 +54,7 @@ public sealed partial class Block_Toast : Blocker
         base.OnEnable();
     }
 
-    /// <summary>Heats up the toaster: it needs fewer hits until it throws, but never loses hit points.</summary>
+    /// <summary>Brings the toaster nearer to its next throw. It never loses hit points.</summary>
     public override void ReduceHp(ref CrushInfo info)
     {
         int damage = Math.Min(info.power, virtualLevel);

@@ -3,7 +3,9 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A treat that no hit breaks: it moves like a piece, and is collected when it comes to rest where the board ends below it.</summary>
+/// <summary>
+/// A treat that no hit breaks. It moves like a piece, and is collected when it comes to rest where the board ends below it.
+/// </summary>
 public sealed class Block_BringDown : Blocker
 {
     public override string BlockID => "O3";

@@ -59,7 +59,7 @@ public abstract class Blocker : Block
         return effect;
     }
 
-    protected static void Feel(in CrushInfo info)
+    protected static void Vibrate(in CrushInfo info)
     {
         if (!info.specialCrush) Haptics.Play(Haptic.Light);
     }

@@ -37,7 +37,7 @@ public sealed class Block_ArmorPinata : LargeBlock
         PlayEffect(ParameterNumber.Text(level));
         PlayState("Crush");
         ShowShape();
-        Feel(info);
+        Vibrate(info);
         Audio.Play($"ob_armor_pinata_{Armoured - level}");
         if (level < 1) Leave(info);
         yield break;

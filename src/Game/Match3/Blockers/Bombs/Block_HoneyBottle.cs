@@ -38,7 +38,7 @@ public sealed class Block_HoneyBottle : HitPointBlock
         ReduceHp(ref info);
         CreateCrushEffect();
         Audio.Play($"ob_honey_bottle_{Whole - level}");
-        Feel(info);
+        Vibrate(info);
         if (level >= 1)
         {
             crushRoutine?.Stop();

@@ -49,7 +49,7 @@ public sealed class Block_RedBrick : LargeBlock
         ReduceHp(ref info);
         Audio.Play($"ob_red_brick_ivy_{Whole - level}");
         PlayEffect($"Crush-{Stage}");
-        Feel(info);
+        Vibrate(info);
         if (level > 0)
         {
             ShowShape();

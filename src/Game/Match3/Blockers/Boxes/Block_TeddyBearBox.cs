@@ -74,7 +74,7 @@ public sealed class Block_TeddyBearBox : HitPointBlock
         };
         Audio.Play($"ob_teddy_bear_box_{sound}");
         PlayEffect(effect);
-        Feel(info);
+        Vibrate(info);
         if (level < 1)
         {
             Leave(info);

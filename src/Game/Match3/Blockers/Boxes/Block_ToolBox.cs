@@ -28,7 +28,7 @@ public sealed class Block_ToolBox : ItemBox
         int before = level;
         ReduceHp(ref info);
         int taken = before - level;
-        Feel(info);
+        Vibrate(info);
         if (level > 0)
         {
             ShowShape();

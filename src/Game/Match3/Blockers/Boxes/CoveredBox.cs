@@ -29,7 +29,7 @@ public abstract class CoveredBox : ItemBox
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         if (info.id == openCapCrushID) yield break;
-        Feel(info);
+        Vibrate(info);
         if (level == closedLevel)
         {
             openCapCrushID = info.id;

@@ -43,7 +43,7 @@ public abstract class ColouredBlock : HitPointBlock
         ReduceHp(ref info);
         PlayEffect($"{Letter}-Crush");
         Audio.Play(BreakSound);
-        Feel(info);
+        Vibrate(info);
         if (level < 1)
         {
             Leave(info);

@@ -50,7 +50,7 @@ public abstract class Cover : Blocker
         if (obj!.slot!.Blocks[Layer.Block] is { } freed) InGameManager.Instance.MatchAssistant?.MatchBlock(freed, MatchDelay, isUpBlockCheckOn: false);
         Audio.Play(CrushSound);
         PlayEffect("Crush");
-        Feel(info);
+        Vibrate(info);
         Leave(info);
         yield break;
     }

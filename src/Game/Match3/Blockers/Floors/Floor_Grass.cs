@@ -27,7 +27,7 @@ public sealed class Floor_Grass : WornFloor
     }
 
     /// <summary>Lets the device vibrate for a hit. If a piece lies on the grass, the piece does so.</summary>
-    protected override void Feel(in CrushInfo info)
+    protected override void Vibrate(in CrushInfo info)
     {
         if (!info.specialCrush && obj?.slot?.Blocks[Layer.Block] == null) Haptics.Play(Haptic.Light);
     }

@@ -24,7 +24,7 @@ public abstract class WornFloor : Block
 
     public override void SetShape(ResourceObject visual, Int2 pos) => visual.SpriteAssistant?.SetSprite(Parameter, 0);
 
-    protected virtual void Feel(in CrushInfo info) { }
+    protected virtual void Vibrate(in CrushInfo info) { }
 
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
@@ -32,7 +32,7 @@ public abstract class WornFloor : Block
         if (visual.Entity?.GetEffect($"{Parameter}-Crush") is { } effect) BoardManager.Instance.CreateEffect(cell.index, effect);
         Audio.Play($"{Sound}_{Parameter}");
         ReduceHp(ref info);
-        Feel(info);
+        Vibrate(info);
         if (level >= 1) SetShape(visual, cell.index);
         else self.Run(base.Crush(new(info.block, info.spreadBlock, nearCrush: false, id: info.id)));
     }

@@ -33,7 +33,7 @@ public sealed class Block_PopcornBag : FlyingDispenser
         PlayState("Crush");
         Audio.Play("ob_popcorn_1");
         Give(given);
-        Feel(info);
+        Vibrate(info);
         if (IsGoalDone) InGameManager.Instance.InvokeCustomEvent(End, "");
         yield break;
     }

@@ -44,7 +44,7 @@ public sealed class Block_Post : FlyingDispenser
             Audio.Play("ob_piggy_bank_2");
         }
         Audio.Play("ob_piggy_bank_1");
-        Feel(info);
+        Vibrate(info);
         yield break;
     }
 

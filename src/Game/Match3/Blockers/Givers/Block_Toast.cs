@@ -13,18 +13,18 @@ public sealed partial class Block_Toast : Blocker
 
     public static readonly BlockKey Slice = new("N", "O");
 
-    int virtualLevel = Full;
+    int hitsUntilToast = Full;
     bool isEnd, isAnimating;
 
     public Block_Toast() => level = Full;
 
     public override string BlockID => "O42";
     public override string Parameter => ParameterNumber.Text(level);
-    public override Block Clone() => new Block_Toast { level = level, virtualLevel = level };
+    public override Block Clone() => new Block_Toast { level = level, hitsUntilToast = level };
     public override bool IsDropable => false;
     public override bool IsSwapable => false;
     public override bool IsUnCrushable => true;
-    public override bool TakesHits => !isEnd && virtualLevel > 0;
+    public override bool TakesHits => !isEnd && hitsUntilToast > 0;
     public override bool CanCollect => false;
     public override bool IsHideFromMissionRegister => true;
     public override int CountFor(string collectKey) => collectKey == ToastKey ? int.MaxValue : 0;
@@ -37,7 +37,7 @@ public sealed partial class Block_Toast : Blocker
 
     public override void Initialize(BlockObject? obj, string parameter = "")
     {
-        level = virtualLevel = ParameterNumber.Read(parameter);
+        level = hitsUntilToast = ParameterNumber.Read(parameter);
         isEnd = isAnimating = false;
         base.Initialize(obj, parameter);
     }
@@ -57,20 +57,20 @@ public sealed partial class Block_Toast : Blocker
     /// <summary>Brings the toaster nearer to its next throw. It never loses hit points.</summary>
     public override void ReduceHp(ref CrushInfo info)
     {
-        int damage = Math.Min(info.power, virtualLevel);
-        virtualLevel = Math.Max(0, virtualLevel - damage);
+        int damage = Math.Min(info.power, hitsUntilToast);
+        hitsUntilToast = Math.Max(0, hitsUntilToast - damage);
         info.power -= damage;
     }
 
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         ReduceHp(ref info);
-        if (virtualLevel > 0)
+        if (hitsUntilToast > 0)
         {
             ShowShape();
             Audio.Play("ob_toaster_1");
-            Feel(info);
-            PlayState($"Crush_{Math.Max(1, Full - virtualLevel)}");
+            Vibrate(info);
+            PlayState($"Crush_{Math.Max(1, Full - hitsUntilToast)}");
             yield break;
         }
         yield return Wait.For(obj!.Run(SpawnToast()));

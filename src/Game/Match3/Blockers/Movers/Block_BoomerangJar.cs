@@ -34,7 +34,7 @@ public sealed class Block_BoomerangJar : HitPointBlock
         ReduceHp(ref info);
         Audio.Play($"ob_boomerang_bottle_{Whole - level}");
         PlayEffect($"Crush-{level}");
-        Feel(info);
+        Vibrate(info);
         if (level >= 1)
         {
             ShowShape();

@@ -24,7 +24,7 @@ public sealed class Block_BoosterOnly : HitPointBlock
             Audio.Play($"ob_cat_statue_{ParameterNumber.Text(level)}");
         }
         info.nearCrush = false;
-        Feel(info);
+        Vibrate(info);
         ReduceHp(ref info);
         if (level >= 1) ShowShape();
         else Leave(info);

@@ -40,7 +40,7 @@ public sealed class Block_JewelBox : HitPointBlock
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         ReduceHp(ref info);
-        Feel(info);
+        Vibrate(info);
         if (level >= 1)
         {
             Audio.Play("ob_jewel_box_open");

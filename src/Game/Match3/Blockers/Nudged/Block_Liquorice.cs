@@ -68,7 +68,7 @@ public sealed class Block_Liquorice : Blocker
         info.effectDelay = 0;
         var end = ChildList.Count > 0 ? ChildList[^1] : self;
         if (end.slot is { } cell) PlayEffect("Crush", cell);
-        Feel(info);
+        Vibrate(info);
         self.resourceObject?.SpriteAssistant?.GetFirstSpriteRenderer()?.SizeTo(Length(ChildList.Count), ShrinkSeconds);
         yield return Wait.Seconds(BiteSeconds);
 

@@ -20,7 +20,7 @@ public sealed class Block_NearCrushMoveable : NudgedBlock
         ReduceHp(ref info);
         info.effectDelay = 0;
         Audio.Play("ob_biscuit");
-        Feel(info);
+        Vibrate(info);
         PlayEffect("Crush");
         obj!.Run(base.Crush(info));
         yield break;

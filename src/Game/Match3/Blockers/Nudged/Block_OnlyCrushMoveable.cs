@@ -22,7 +22,7 @@ public sealed class Block_OnlyCrushMoveable : Blocker
         info.effectDelay = 0;
         PlayEffect("Crush");
         Audio.Play("ob_elephant_ivory");
-        Feel(info);
+        Vibrate(info);
         obj!.Run(base.Crush(info));
         yield break;
     }

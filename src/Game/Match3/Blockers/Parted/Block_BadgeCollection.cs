@@ -84,7 +84,7 @@ public sealed class Block_BadgeCollection : Blocker
     {
         isBadgeExist = false;
         PlayEffect("Crush");
-        Feel(info);
+        Vibrate(info);
         ShowShape();
         CrushResult();
         yield break;

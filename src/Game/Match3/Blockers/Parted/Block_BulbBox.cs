@@ -69,7 +69,7 @@ public sealed class Block_BulbBox : PartedBlock
         ReduceHp(ref info);
         int lost = before - level;
         ShowShape();
-        Feel(info);
+        Vibrate(info);
         PlayState("Crush");
         Audio.Play("ob_cup_break");
         PlayPartEffect("Crush-Bulb", PartCount - 1 - level);

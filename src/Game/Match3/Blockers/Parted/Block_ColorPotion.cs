@@ -62,7 +62,7 @@ public sealed class Block_ColorPotion() : FourColorBlock(BlockColor.R, BlockColo
         if (!isHit) yield break;
 
         OnDamaged(info, 1);
-        Feel(info);
+        Vibrate(info);
         Audio.Play("ob_cup_break");
         PlayState("Crush");
         Clink();

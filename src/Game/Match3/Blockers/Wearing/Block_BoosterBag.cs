@@ -48,7 +48,7 @@ public sealed class Block_BoosterBag : HitPointBlock
         ReduceHp(ref info);
         Audio.Play($"ob_booster_bag_{3 - level}");
         PlayEffect($"Crush-{3 - level}");
-        Feel(info);
+        Vibrate(info);
         if (level < 1)
         {
             var cell = obj!.slot!.index;

@@ -16,7 +16,7 @@ public sealed class Block_Box : HitPointBlock
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         if (level is >= 1 and <= 4) PlayEffect($"{ParameterNumber.Text(level)}-Crush");
-        Feel(info);
+        Vibrate(info);
         ReduceHp(ref info);
         if (level < 1)
         {

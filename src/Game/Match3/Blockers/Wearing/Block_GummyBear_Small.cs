@@ -28,7 +28,7 @@ public sealed class Block_GummyBear_Small : HitPointBlock
         PlayState("Crush");
         Audio.Play("ob_gummy_bear_crush_small");
         PlayEffect("Crush");
-        Feel(info);
+        Vibrate(info);
         Leave(new(null, nearCrush: false));
         yield break;
     }

@@ -20,7 +20,7 @@ public sealed class Block_SunFlower : HitPointBlock
     {
         PlayEffect("Crush");
         Audio.Play("ob_sunflower");
-        Feel(info);
+        Vibrate(info);
         obj!.Run(base.Crush(info));
         yield break;
     }

@@ -18,7 +18,7 @@ public sealed class Block_Vase : HitPointBlock
         ReduceHp(ref info);
         Audio.Play($"ob_flowerpot_{2 - level}");
         obj?.resourceObject?.Animator?.Keep("Crush");
-        Feel(info);
+        Vibrate(info);
         if (level >= 1)
         {
             PlayEffect("Crush-1");

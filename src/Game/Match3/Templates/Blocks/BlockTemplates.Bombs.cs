@@ -92,23 +92,26 @@ static partial class BlockTemplates
         },
     ];
 
-    const float Window = 67;
+    const float WindowHeight = 67;
 
     /// <summary>Raises the fuel in the bomb's window, the higher the fuller it is.</summary>
     static readonly Clip[] fuelLevel =
-        [new("Filled") { ScaleY("Body/Fuel/Column", (0, 1)).Times("Fuel"), MoveY("Body/Fuel/Surface", (0, Window)).Times("Fuel") }];
+        [new("Filled") { ScaleY("Body/Fuel/Column", (0, 1)).Times("Fuel"), MoveY("Body/Fuel/Surface", (0, WindowHeight)).Times("Fuel") }];
 
     static (string, SceneObject)[] FuelBombParts() =>
     [
         Part("Back", "FuelBomb_Back", BlockTemplate.BlockerOrder),
         ("Fuel", new()
         {
-            Y = -6 - Window / 2,
+            Y = -6 - WindowHeight / 2,
             Children =
             {
                 new SceneObject("Column")
                 {
-                    Children = { new SpriteRenderer("FuelBomb_Fuel") { Y = Window / 2, SortingOrder = BlockTemplate.BlockerOrder + 1, Mask = MaskUse.Inside } }
+                    Children =
+                    {
+                        new SpriteRenderer("FuelBomb_Fuel") { Y = WindowHeight / 2, SortingOrder = BlockTemplate.BlockerOrder + 1, Mask = MaskUse.Inside }
+                    }
                 },
                 new SpriteRenderer("FuelBomb_Surface") { Name = "Surface", SortingOrder = BlockTemplate.BlockerOrder + 2, Mask = MaskUse.Inside },
             },

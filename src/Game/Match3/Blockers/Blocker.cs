@@ -4,10 +4,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A block that stands in the player's way, such as a box. A piece crushed beside it hits it, but several pieces of one
-/// match count as one hit.
-/// </summary>
+/// <summary>A block in the player's way, such as a box. A match beside it hits it once, however many of its pieces lie there.</summary>
 public abstract class Blocker : Block
 {
     /// <summary>The cells of a block that covers two by two, as offsets from the lower left one.</summary>
@@ -15,9 +12,7 @@ public abstract class Blocker : Block
 
     public override Layer Layer => Layer.Block;
 
-    /// <summary>
-    /// Takes the hit of a block crushed beside this one. If it destroys this one, that doesn't hit the neighbours in turn.
-    /// </summary>
+    /// <summary>Takes the hit of a block crushed beside this one. If that destroys it, its own neighbours aren't hit in turn.</summary>
     public override void OnNearCrush(CrushInfo info)
     {
         info.nearCrush = false;
@@ -45,10 +40,7 @@ public abstract class Blocker : Block
     protected Effect? PlayEffect(string name, SlotObject cell) =>
         obj?.resourceObject?.Entity?.GetEffect(name) is { } effect ? BoardManager.Instance.CreateEffect(cell.index, effect) : null;
 
-    /// <summary>
-    /// Plays one of the block's effects where a part of it is. If the effect has a picture of its own, it shows that part
-    /// leaving.
-    /// </summary>
+    /// <summary>Plays one of the block's effects where a part of it is. An effect with a picture shows that part leaving.</summary>
     protected Effect? PlayEffectAt(string name, string part)
     {
         if (obj is not { slot: { } cell, resourceObject: { } visual }) return null;
@@ -75,10 +67,7 @@ public abstract class Blocker : Block
         if (!InGameManager.Instance.isSuccess) InGameManager.Instance.AddMissionCount(left, 1);
     }
 
-    /// <summary>
-    /// Takes hit points from the block, but no power from the hit: when the block breaks, what lies below it gets the whole
-    /// hit.
-    /// </summary>
+    /// <summary>Takes hit points from the block, but no power from the hit: what lies below a broken block gets all of it.</summary>
     protected void WearDown(CrushInfo info)
     {
         PlayEffect("Crush");

@@ -3,10 +3,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A blocker that no hit breaks. It waits for a number of pieces of its colour, which may be collected anywhere on the
-/// board.
-/// </summary>
+/// <summary>A blocker that no hit breaks. It waits for pieces of its colour, which may be collected anywhere on the board.</summary>
 public abstract class CollectingBlock : Blocker
 {
     public BlockColor color;

@@ -4,9 +4,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A short effect on the board: its parts appear after a delay and stay for a while, then the whole goes back to the pool.
-/// </summary>
+/// <summary>A short effect on the board. Its parts appear after a delay and stay for a while; then it goes back to the pool.</summary>
 public class Effect : Component
 {
     public Animator? animator;

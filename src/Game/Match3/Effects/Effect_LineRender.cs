@@ -50,9 +50,7 @@ public sealed class Effect_LineRender : Effect
         base.OnDespawn();
     }
 
-    /// <summary>
-    /// The corners that the outline goes through. They are rounded to whole units, so that cells side by side share theirs.
-    /// </summary>
+    /// <summary>The corners that the outline goes through, rounded to whole units, so that cells side by side share theirs.</summary>
     static HashSet<Vector2> Corners(Hint hint)
     {
         var cells = hint.match.targetSlots.Append(hint.toSlot).Where(cell => cell != hint.fromSlot).ToHashSet();

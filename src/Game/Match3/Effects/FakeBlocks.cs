@@ -21,8 +21,7 @@ public abstract class FakeBlock : Effect
 }
 
 /// <summary>
-/// A copy of a piece that falls through a hole in the board. It leaves the cell above the hole in step with the real piece,
-/// which comes out below.
+/// A copy of a piece that falls through a hole. It leaves the cell above, in step with the real one, which comes out below.
 /// </summary>
 public sealed class Effect_FakeBlockDrop : FakeBlock, ILateUpdate
 {

@@ -7,9 +7,7 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
 
-/// <summary>
-/// What the player sees of all that acts on the board over time: rockets, bombs, helicopters, the colour bomb, the mower.
-/// </summary>
+/// <summary>What the player sees of all that acts on the board over time: rockets, bombs, helicopters, colour bombs, mowers.</summary>
 static partial class ActivateTemplates
 {
     const int InFlight = 500;

@@ -11,8 +11,7 @@ static class BoosterTemplates
     const int AboveAll = 700;
 
     /// <summary>
-    /// Seconds until the hammer strikes, until the others start, and from one cell to the next; and how many cells a tool
-    /// flies.
+    /// Seconds until the hammer strikes, until the others start, and from cell to cell; then how many cells a tool flies.
     /// </summary>
     const float Blow = 0.42f, Start = 0.25f, Step = 0.045f, Way = 14;
 

@@ -18,10 +18,7 @@ public sealed class CameraAssistant : Component, IStart
 
     public void Start() => SetCameraScale(Global.SlotOffset);
 
-    /// <summary>
-    /// Sets how much of the board the cameras show. On a screen narrower than designed they show more, so that the designed
-    /// width fits.
-    /// </summary>
+    /// <summary>Sets how much of the board the cameras show: more on a narrow screen, so that the designed width fits.</summary>
     public void SetCameraScale(int slotOffset)
     {
         if (originCameraSize <= 0) originCameraSize = MainCam.ViewSize;

@@ -12,8 +12,8 @@ namespace Module_3Match;
 public sealed class JoinedPatch(JoinedSurface surface) : Visual
 {
     /// <summary>
-    /// For each corner of the cell: in which directions the four cells lie that meet there, from the lower left one on. None
-    /// is the cell itself.
+    /// For each corner of the cell: where the four cells that meet there lie, the lower left one first. None is the cell
+    /// itself.
     /// </summary>
     static readonly (Vector2 Corner, Direction[] Cells)[] corners =
     [
@@ -25,10 +25,7 @@ public sealed class JoinedPatch(JoinedSurface surface) : Visual
 
     readonly Sprite[] pictures = surface.Pictures();
 
-    /// <summary>
-    /// The directions in which the cell beside this one has the same surface. Further layers are children of the first, and
-    /// follow it.
-    /// </summary>
+    /// <summary>The directions in which the same surface continues. Further layers are children of the first, and follow it.</summary>
     public Direction Joined
     {
         get;

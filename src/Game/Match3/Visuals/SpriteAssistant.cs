@@ -6,8 +6,7 @@ using Velmorra.Engine.Skeletons;
 namespace Module_3Match;
 
 /// <summary>
-/// Changes what a block looks like: its sprites by name, their order and colours, and whether the board's mask cuts them
-/// off.
+/// Changes what a block looks like: its sprites by name, their order and colours, and whether the board's mask cuts them.
 /// </summary>
 public sealed class SpriteAssistant : Component
 {
@@ -77,8 +76,7 @@ public sealed class SpriteAssistant : Component
     public void SetAlpla(int index, float value) => sr[index].Alpha = value;
 
     /// <summary>
-    /// Draws the block in front of its neighbours for a second. Another call starts the second anew, and going to the pool
-    /// ends it.
+    /// Draws the block in front of its neighbours for a second. Another call starts it anew, and going to the pool ends it.
     /// </summary>
     public void SetTemporarySortingOrder()
     {

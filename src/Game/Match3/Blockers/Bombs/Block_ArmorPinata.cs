@@ -3,10 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A piñata in armour, which falls with the pieces. Only a direct hit breaks the armour; after that, matches beside it harm
-/// it as well.
-/// </summary>
+/// <summary>A piñata in armour, which falls. Only a direct hit breaks the armour; after that, matches beside it harm it too.</summary>
 public sealed class Block_ArmorPinata : LargeBlock
 {
     public const int Armoured = 4;
@@ -20,8 +17,8 @@ public sealed class Block_ArmorPinata : LargeBlock
     protected override bool IconByLevel => true;
 
     /// <summary>
-    /// Takes the hit of a block crushed beside it. Unlike other blockers, a piñata that bursts from this hits its neighbours
-    /// in turn.
+    /// Takes the hit of a block crushed beside it. If it bursts, it hits its own neighbours in turn, as no other blocker
+    /// does.
     /// </summary>
     public override void OnNearCrush(CrushInfo info)
     {

@@ -17,10 +17,7 @@ public sealed class Block_BoneBox : LargeBlock
     protected override string TouchSound => "";
     protected override bool IconByLevel => true;
 
-    /// <summary>
-    /// Takes hit points, but reports no damage for them. When none are left, throws the treats and keeps its cells until
-    /// they have landed.
-    /// </summary>
+    /// <summary>Takes hit points without reporting the damage. The broken chest keeps its cells until its treats have landed.</summary>
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         int damage = Math.Min(info.power, level);

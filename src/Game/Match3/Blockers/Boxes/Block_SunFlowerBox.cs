@@ -77,8 +77,7 @@ public sealed class Block_SunFlowerBox() : CoveredBox(closedLevel: 11)
     }
 
     /// <summary>
-    /// Places a sunflower where the house stood. Nothing falls into the cell before that. Runs on the board, since the house
-    /// is gone by then.
+    /// Places a sunflower where the house stood, before anything falls there. Runs on the board: the house is gone by then.
     /// </summary>
     static IEnumerator<Wait> CreateSunFlower(Int2 pos)
     {

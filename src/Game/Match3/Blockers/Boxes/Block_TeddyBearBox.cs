@@ -54,10 +54,7 @@ public sealed class Block_TeddyBearBox : HitPointBlock
         if (obj?.resourceObject?.Animator is { } animator && animator.NormalizedTime() > 1) base.OnInteract();
     }
 
-    /// <summary>
-    /// Collects the bear. Its picture lies half a cell off its block, in the middle of four cells; the end of the flight
-    /// makes up for that.
-    /// </summary>
+    /// <summary>Collects the bear. Its picture lies half a cell off its block, which the end of the flight makes up for.</summary>
     public override void InvokeCrushEvent(CrushInfo? info = null) =>
         InGameManager.Instance.Collect(CollectKey, new CollectInfo(obj!, endPivot: new(-32, 22, 0)), info);
 

@@ -2,10 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A box with a cover. The crush that opens it takes nothing out, however many hits it brings. After that, every single hit
-/// takes something out.
-/// </summary>
+/// <summary>A box with a cover. The crush that opens it takes nothing out, even with several hits. After that, every hit does.</summary>
 public abstract class CoveredBox : ItemBox
 {
     readonly int closedLevel;
@@ -56,10 +53,7 @@ public abstract class CoveredBox : ItemBox
         CollectItems(taken);
     }
 
-    /// <summary>
-    /// These three show and sound what happens: the cover comes off, something is taken out, the box leaves with the last
-    /// thing.
-    /// </summary>
+    /// <summary>These three show what happens: the cover comes off, something is taken out, the box leaves with the last thing.</summary>
     protected abstract void OpenCap();
     protected abstract void TakeItem();
     protected abstract void ShowEmptied();

@@ -3,9 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A cover over a cell, such as slime or glass. What lies below it can be neither swapped nor hit. One hit breaks the cover.
-/// </summary>
+/// <summary>Covers a cell, as slime or glass does. What lies below can be neither swapped nor hit. One hit breaks the cover.</summary>
 public abstract class Cover : Blocker
 {
     /// <summary>Seconds until a piece that was freed may match.</summary>

@@ -7,10 +7,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>
-/// What the curtain looks like: its cloth in the right size, its tag, and how it opens. Its picture measures 128 for each
-/// cell.
-/// </summary>
+/// <summary>What the curtain looks like: cloth in the right size, a tag, and how it opens. A cell measures 128 in its picture.</summary>
 public sealed partial class Overlay_Curtain
 {
     const float CellSize = 128, Hem = 44, Rolled = 28, Burst = 0.65f, Rising = 0.35f, MatchDelay = 0.5f;
@@ -30,9 +27,7 @@ public sealed partial class Overlay_Curtain
 
     public string GetBlockColorKey() => color is >= BlockColor.G and <= BlockColor.O ? color.ToString() : "R";
 
-    /// <summary>
-    /// The icon of a goal: a small curtain in its colour. The piece on its tag alone would look like a goal for such pieces.
-    /// </summary>
+    /// <summary>The icon of a goal: a small curtain in its colour. The piece on the tag alone would look like a goal for pieces.</summary>
     public override Sprite? GetMissionIcon(ResourceObject? resource) => resource?.SpriteAssistant?.GetSprite($"goal {GetBlockColorKey()}");
 
     public override void SetShape(ResourceObject visual, Int2 pos)

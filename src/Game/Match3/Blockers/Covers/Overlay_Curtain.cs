@@ -18,10 +18,7 @@ public sealed partial class Overlay_Curtain : CollectingBlock
 
     public int width = 3, height = 3;
 
-    /// <summary>
-    /// The size in cells as it's used and saved. The level editor may set any width and height, but a level with such a
-    /// curtain might not load.
-    /// </summary>
+    /// <summary>The size in cells, as used and saved: the level editor may set any width and height, also impossible ones.</summary>
     int Columns => Math.Max(1, width);
     int Rows => Math.Clamp(height, MinHeight, MaxHeight);
 

@@ -3,8 +3,7 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>
-/// Paint on the floor, which no hit removes. It spreads: a match or a special piece that touches paint lays it on the other
-/// cells that it hits.
+/// Paint on the floor, which no hit removes. Matches and special pieces that touch it spread it to all cells that they hit.
 /// </summary>
 public sealed class Floor_Paint : Block
 {

@@ -3,10 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A dispenser whose gifts are seen to fly out of it, straight to the goal. How many are still needed is read from the goal,
-/// not from the board.
-/// </summary>
+/// <summary>A dispenser whose things fly straight to the goal. The goal's count says how many are still needed, not the board.</summary>
 public abstract class FlyingDispenser : Dispenser
 {
     public override int GetMissionWeight() => 1;

@@ -3,9 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A treat that no hit breaks. It moves like a piece, and is collected when it comes to rest where the board ends below it.
-/// </summary>
+/// <summary>A treat that no hit breaks. It moves like a piece, and is collected when it comes to rest at the board's lower end.</summary>
 public sealed class Block_BringDown : Blocker
 {
     public override string BlockID => "O3";

@@ -41,9 +41,7 @@ public sealed class Block_ChocolatePond : Blocker
         if (!isSpawning && IsOnBoard && !IsAnyBoardContainsFrog()) obj!.Run(SendFrog());
     }
 
-    /// <summary>
-    /// Sends a frog to a random cell beside the pond. While a shuffle, a swap or a colour bomb holds all of them, it waits.
-    /// </summary>
+    /// <summary>Sends a frog to a random cell beside the pond. Waits while a shuffle, a swap or a colour bomb holds all of them.</summary>
     IEnumerator<Wait> SendFrog()
     {
         isSpawning = true;

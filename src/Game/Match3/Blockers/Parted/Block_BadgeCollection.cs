@@ -2,10 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A badge on velvet. Neighbouring ones of the same group share a frame, and all leave together when their last badge is
-/// taken.
-/// </summary>
+/// <summary>A badge on velvet. Neighbours of the same group share a frame, and all leave together when their last badge is taken.</summary>
 public sealed class Block_BadgeCollection : Blocker
 {
     const int Fill = 16, Badge = 17;
@@ -31,9 +28,7 @@ public sealed class Block_BadgeCollection : Blocker
     /// <summary>The directions in which the next cell belongs to the same group.</summary>
     Direction filledDirection;
 
-    /// <summary>
-    /// False once the badge is taken. Its place in the frame stays until the whole group leaves, but hits do nothing to it.
-    /// </summary>
+    /// <summary>False once the badge is taken. Its empty place stays until the whole group leaves, but hits do nothing to it.</summary>
     bool isBadgeExist = true;
 
     public override string BlockID => "O18";

@@ -4,8 +4,7 @@ using Velmorra.Engine.Animation;
 namespace Module_3Match;
 
 /// <summary>
-/// A bomb with four coloured buttons. A piece crushed beside it presses the button of its colour; with the last one the bomb
-/// goes off.
+/// A bomb with four coloured buttons. A piece crushed beside it presses that of its colour. The last one sets off the bomb.
 /// </summary>
 public sealed class Block_BombSwitch() : FourColorBlock(BlockColor.R, BlockColor.G, BlockColor.Y, BlockColor.B)
 {

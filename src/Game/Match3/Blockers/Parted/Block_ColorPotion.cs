@@ -5,9 +5,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A tray of four potions. Each breaks when a piece of its colour is crushed beside the tray, and each counts for the goal.
-/// </summary>
+/// <summary>A tray of four potions. Each breaks when a piece of its colour is crushed beside the tray, and counts for the goal.</summary>
 public sealed class Block_ColorPotion() : FourColorBlock(BlockColor.R, BlockColor.G, BlockColor.B, BlockColor.Y)
 {
     /// <summary>The power of a hit that empties the whole tray.</summary>

@@ -3,10 +3,7 @@ using Velmorra.Engine.Animation;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A box of eight firework rockets, two of each colour, which matches beside it set off. With the last one, every cell of
-/// the board is hit.
-/// </summary>
+/// <summary>Eight firework rockets, two of each colour, which matches beside them set off. The last one hits the whole board.</summary>
 public sealed class Block_FireworkBox() : FourColorBlock(BlockColor.R, BlockColor.G, BlockColor.Y, BlockColor.B)
 {
     const int LineCount = 8, FuseLayer = 1;

@@ -8,10 +8,7 @@ public sealed class Block_5x1 : SpecialBlock
     public override string BlockID => "S4";
     public override Block Clone() => new Block_5x1();
 
-    /// <summary>
-    /// Whether a tap sets off the bomb. Not on a board without plain pieces, if another colour bomb lies beside it: those
-    /// two must be swapped.
-    /// </summary>
+    /// <summary>Whether a tap sets off the bomb. If no plain piece is left, two bombs side by side must be swapped instead.</summary>
     public override bool IsCrushOnUserInput
     {
         get

@@ -2,10 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>
-/// Fills one of the further cells of a block that covers several. Every question and every hit goes on to that block, its
-/// parent.
-/// </summary>
+/// <summary>Fills a further cell of a block that covers several. Every question and every hit goes on to that block, its parent.</summary>
 public sealed class Block_Child : Block
 {
     public BlockObject? parent { get; set; }

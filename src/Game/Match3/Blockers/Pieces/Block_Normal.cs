@@ -59,7 +59,7 @@ public sealed class Block_Normal : Block
     public override void OnInteract() { }
 
     /// <summary>
-    /// Plays the crush of a matched piece and waits for its end. A piece whose icon flies to a goal or a blocker only waits.
+    /// Plays the crush of a matched piece and waits for its end. A piece whose icon flies to a goal or blocker only waits.
     /// </summary>
     public override IEnumerator<Wait> CrushAnimationRoutine(CrushInfo info)
     {

@@ -13,8 +13,7 @@ public abstract class SpecialBlock : Block
     public override bool IsMapToolAutoTrackable => false;
 
     /// <summary>
-    /// Plays the sound of a special piece that a match or a booster has made. A helicopter plays its own, wherever it
-    /// appears.
+    /// Plays the sound of a special piece that a match or a booster has made. A helicopter plays its own when it appears.
     /// </summary>
     public static void PlayCreateSound(Block? kind)
     {

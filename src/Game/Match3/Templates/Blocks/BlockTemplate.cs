@@ -7,10 +7,7 @@ using Velmorra.Engine.Skeletons;
 
 namespace Module_3Match;
 
-/// <summary>
-/// Builds the visual of a block in the way that most kinds share: a body that the clips move, a flash over it, named parts
-/// and effects.
-/// </summary>
+/// <summary>Builds the visual that most blocks share: a body that the clips move, a flash over it, named parts and effects.</summary>
 sealed class BlockTemplate
 {
     public const int PieceOrder = 10, BlockerOrder = 12;

@@ -23,18 +23,13 @@ static partial class BlockTemplates
         container.blocks[typeof(Overlay_Curtain)] = new("Overlay_Curtain", Curtain);
     }
 
-    /// <summary>
-    /// The surfaces of covers. Most of the honey lies behind the piece, which seems embedded in it, and is dark enough for
-    /// yellow pieces to stand out.
-    /// </summary>
+    /// <summary>The surfaces of covers. Honey lies mostly behind the piece, and is dark enough for yellow pieces to stand out.</summary>
     static readonly JoinedSurface
         honey = new("Honey", Color.Hex(0xffa200, 0.08f), Color.Hex(0xffd45c), Color.Hex(0xfff3b8, 0.9f), Color.Hex(0xb0600c, 0.6f)),
         honeyBehind = new("HoneyBehind", Color.Hex(0xd27e0e, 0.97f), Color.Clear, Color.Clear, Color.Clear),
         glass = new("Glass", Color.Hex(0xdcecff, 0.2f), Color.Hex(0xb9caee), Color.Hex(0xffffff, 0.95f), Color.Hex(0x6479ad, 0.75f), Radius: 12, RimWidth: 4);
 
-    /// <summary>
-    /// A cover over one cell. Its surface joins that of the same cover beside it; its gloss and shine stay within the cell.
-    /// </summary>
+    /// <summary>A cover over one cell. Its surface joins that of equal covers beside it; gloss and shine stay within the cell.</summary>
     static Template Cover(string name, JoinedSurface surface, Template crush, JoinedSurface? behind = null) => new(name, () =>
     {
         var patch = new JoinedPatch(surface) { Name = "Patch", SortingOrder = OverlayOrder };

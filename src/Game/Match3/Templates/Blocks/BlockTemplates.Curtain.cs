@@ -13,8 +13,7 @@ static partial class BlockTemplates
     static readonly Color curtainShade = Color.Hex(0x2a1040, 0.28f);
 
     /// <summary>
-    /// The curtain. Its parts hang from the upper left corner and are resized when it's placed. All measures are half as
-    /// large on the board.
+    /// The curtain. Its parts hang from the upper left corner and get their sizes later. On the board it's half as large.
     /// </summary>
     static SceneObject Curtain()
     {

@@ -27,10 +27,7 @@ static partial class BlockTemplates
         container.blocks[typeof(Block_LawnMower)] = new("Block_LawnMower", static () => Mower(mowerClips));
     }
 
-    /// <summary>
-    /// The parts of the jar. Six helicopters start from it, of which three are seen behind the glass: more would be a
-    /// tangle.
-    /// </summary>
+    /// <summary>The parts of the jar. Of the six helicopters in it, only three are seen behind the glass: more would be a tangle.</summary>
     static (string, SceneObject)[] JarParts() =>
     [
         Packed("1", -21, -30, 8), Packed("2", 21, -27, -10), Packed("3", 1, 4, -4),

@@ -37,10 +37,7 @@ static partial class BlockTemplates
         },
     };
 
-    /// <summary>
-    /// One of eight firework rockets, which stand in four columns, two behind each other. Once lit, it flies off and is
-    /// gone.
-    /// </summary>
+    /// <summary>One of eight firework rockets, in four columns of two. Once lit, it flies off and is gone.</summary>
     static (string, SceneObject) Rocket(int line)
     {
         int order = PartOrder + line % 2 * 2;

@@ -35,9 +35,7 @@ static partial class BlockTemplates
     static Dictionary<string, Template> CrushByColour(Func<string, Template> make) =>
         colours.ToDictionary(colour => $"{colour.Item1}-Crush", colour => make(colour.Item1));
 
-    /// <summary>
-    /// The mark of a cell that starts empty. Only the level editor shows it: in a level it's gone before anybody sees it.
-    /// </summary>
+    /// <summary>The mark of a cell that starts empty, for the level editor only: in a level it's gone before anybody sees it.</summary>
     static SceneObject Blank()
     {
         var picture = new SpriteRenderer("Block_Blank") { SortingOrder = 2 };

@@ -3,10 +3,7 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
 
-/// <summary>
-/// The animations that pieces and blockers share. The part "Body" has its origin at its foot, so that it squashes on the
-/// ground.
-/// </summary>
+/// <summary>The animations that pieces and blockers share. The part "Body" has its origin at its foot, to squash on the ground.</summary>
 static class PieceClips
 {
     static readonly Clip idle = new("idle");

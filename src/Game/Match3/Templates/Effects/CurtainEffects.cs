@@ -27,10 +27,7 @@ static class CurtainEffects
         return new() { Components = { new Effect { delayTime = 1.1f } }, Children = { bits }, Scale = new(scale) };
     });
 
-    /// <summary>
-    /// The rod bursts into splinters, a group for each column. Those beyond the curtain's width are hidden when the effect
-    /// is shown.
-    /// </summary>
+    /// <summary>The rod bursts into splinters, a group for each column. The curtain hides those beyond its width.</summary>
     static SceneObject Rod()
     {
         var rod = new SceneObject { Components = { new Effect { delayTime = 1.1f } } };

@@ -87,10 +87,7 @@ static class EffectTemplates
 
     static EffectTemplates() => GameLoop.OnReset(static () => rays = 0);
 
-    /// <summary>
-    /// A light that flies from a colour bomb to a piece, each in the next hue. What stays on the piece is white, so that the
-    /// piece's own colour is seen.
-    /// </summary>
+    /// <summary>A light from a colour bomb to a piece, each in the next hue. Its tip is white, so that the piece's colour shows.</summary>
     static SceneObject Ray() => new()
     {
         Components = { new Effect_TrailTarget { speed = 1900 } },

@@ -7,7 +7,7 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Bench;
 
-/// <summary>What a frame costs, without the drawing, while 400 objects move in each of the ways there are.</summary>
+/// <summary>What a frame costs, without the drawing, while 400 objects move: by tweens, by animators, or as particles.</summary>
 static class AnimationCosts
 {
     const int Count = 400;

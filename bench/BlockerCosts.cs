@@ -5,7 +5,7 @@ using Velmorra.Tools;
 
 namespace Velmorra.Bench;
 
-/// <summary>A time bomb hits a full board of 9 x 9: the slowest frame from its last hit until all has fallen and settled.</summary>
+/// <summary>Measures the slowest frame after a bomb has gone off on a full board of 9 x 9, until all pieces have settled.</summary>
 static class BlockerCosts
 {
     const int WarmUp = 20, Rounds = 31;

@@ -5,7 +5,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Bench;
 
-/// <summary>How long the start waits for the design data of a game with 1,000 levels, every level read once included.</summary>
+/// <summary>How long the game's start takes to load the design tables of a game with 1,000 levels, and to read each level once.</summary>
 static class DataLoad
 {
     const int LevelCount = 1000;

@@ -2,12 +2,15 @@ using System.Diagnostics;
 
 namespace Velmorra.Bench;
 
-/// <summary>How figures are taken and told: one line "name value" each, and whose value it is where one stands for many.</summary>
+/// <summary>
+/// Takes measurements and prints them: "name value" on a line each. If the value is the worst of several, the line ends with whose it
+/// is.
+/// </summary>
 static class Figures
 {
     public static void Tell(string name, double value, string whose = "") => Console.WriteLine($"{name} {value:0.##} {whose}".TrimEnd());
 
-    /// <summary>Microseconds of one run, the middle of many rounds.</summary>
+    /// <summary>How many microseconds one run takes: the median of many rounds.</summary>
     public static double Microseconds(Action run, int rounds = 200, int runs = 10, int warmUp = 2000)
     {
         for (int i = 0; i < warmUp; i++) run();

@@ -4,7 +4,9 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Bench;
 
-/// <summary>What a frame costs without graphics calls: empty, at rest, and with 400 turning sprites.</summary>
+/// <summary>
+/// What a frame costs without graphics calls: with nothing in the scene, with 400 sprites at rest, and with 400 that turn.
+/// </summary>
 static class FrameCosts
 {
     const int Frames = 1000;

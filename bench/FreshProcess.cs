@@ -2,14 +2,17 @@ using System.Diagnostics;
 
 namespace Velmorra.Bench;
 
-/// <summary>Figures that only a new process can tell: it is started with the words of a job and prints one number.</summary>
+/// <summary>
+/// Measures in new processes, in which nothing is loaded or compiled yet. Each is this program, started with the name of a job, and
+/// prints one number.
+/// </summary>
 static class FreshProcess
 {
     const int Starts = 5;
 
     public static void Measure(string figure, string job, int starts = Starts) => Figures.Tell(figure, Middle([job], starts));
 
-    /// <summary>The middle of what so many processes print.</summary>
+    /// <summary>The median of the numbers that several new processes print for the same job.</summary>
     public static double Middle(string[] job, int starts = Starts)
     {
         var values = new double[starts];

@@ -6,7 +6,9 @@ using Velmorra.Platform;
 
 namespace Velmorra.Bench;
 
-/// <summary>How long a level takes until all its art is there, right from the start of the process, and in how many calls it is drawn.</summary>
+/// <summary>
+/// How long a level takes to show all its art, from the start of the process, and how many draw calls one of its frames needs.
+/// </summary>
 static class LevelPicture
 {
     public const string Cold = "level-art-cold", Calls = "level-draw-calls";

@@ -5,7 +5,10 @@ using Velmorra.Tools;
 
 namespace Velmorra.Bench;
 
-/// <summary>A full board of 9 x 9 at rest and at play: random moves and taps, frames of 1/60 s, no picture. The search for moves is not counted.</summary>
+/// <summary>
+/// What a full board of 9 x 9 costs without drawing: its start, at rest, and while random moves are played. The search for moves isn't
+/// counted.
+/// </summary>
 static class PlayCosts
 {
     const int WarmUp = 20_000, Frames = 30_000;

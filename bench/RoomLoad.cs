@@ -4,7 +4,7 @@ using Velmorra.Story;
 
 namespace Velmorra.Bench;
 
-/// <summary>How long the player waits for the next room, from asking for it until all its pictures are there.</summary>
+/// <summary>How long the player waits for the next room of the story, until all its pictures are loaded.</summary>
 static class RoomLoad
 {
     public const string Argument = "room-load";

@@ -8,13 +8,16 @@ using Velmorra.Gallery;
 
 namespace Velmorra.Bench;
 
-/// <summary>What the screens of the game cost. The worst of them stands for all.</summary>
+/// <summary>
+/// What the screens of the game cost: their opening, their frames, and the memory they allocate at rest. Only the worst screen of each
+/// is printed.
+/// </summary>
 static class ScreenCosts
 {
-    /// <summary>A screen has come to rest after so many frames.</summary>
+    /// <summary>How many frames a screen gets to open and come to rest.</summary>
     const int Entrance = 300;
 
-    /// <summary>Every frame is played so often, and its best time counts: the others were spent on something else.</summary>
+    /// <summary>How often each frame is measured. Its best time counts, as the others include what else the machine was doing.</summary>
     const int Repeats = 8;
 
     const int Frames = 600;
@@ -22,7 +25,7 @@ static class ScreenCosts
     public static void Measure()
     {
         Tell("screens.open_ms", ScreenOpening.Measure);
-        // The first time around the machine code is still in the making; many frames later it is what players have.
+        // The first round isn't counted: the runtime is still compiling the code, which long since runs at full speed for players.
         foreach (var screen in GalleryScene.All.Where(scene => scene.IsScreen)) DearestFrame(screen);
         Tell("screens.frame_us", DearestFrame);
         Tell("screens.rest_bytes", BytesAtRest);
@@ -35,7 +38,7 @@ static class ScreenCosts
         Figures.Tell(figure, value, name);
     }
 
-    /// <summary>In microseconds, while every list that there is scrolls.</summary>
+    /// <summary>Microseconds of the screen's slowest frame while all its lists scroll.</summary>
     static double DearestFrame(GalleryScene screen)
     {
         var best = new double[Frames];
@@ -55,7 +58,10 @@ static class ScreenCosts
         return best.Max();
     }
 
-    /// <summary>The best of a few times: the home may still fetch what the next level needs, or hear from the network.</summary>
+    /// <summary>
+    /// Bytes that a frame allocates while the screen rests: the least of several measurements, as the screen may still be loading what
+    /// comes next.
+    /// </summary>
     static double BytesAtRest(GalleryScene screen)
     {
         Open(screen);

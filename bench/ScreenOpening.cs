@@ -8,14 +8,14 @@ using Velmorra.Platform;
 
 namespace Velmorra.Bench;
 
-/// <summary>How long a screen takes to show all its art for the first time, once that was prefetched behind the title.</summary>
+/// <summary>How long a screen takes to show all its art for the first time, after the title scene has prefetched it.</summary>
 static class ScreenOpening
 {
     public const string Argument = "screen-opening";
 
     const int Starts = 3;
 
-    /// <summary>A popup of the gallery opens after 6 frames.</summary>
+    /// <summary>How many frames are drawn at least: popups of the gallery open only after 6.</summary>
     const int Entrance = 10;
 
     public static double Measure(GalleryScene screen) => FreshProcess.Middle([Argument, screen.Name], Starts);
@@ -24,7 +24,7 @@ static class ScreenOpening
     {
         using var picture = new OffscreenPicture(720, 1280);
         var screen = GalleryScene.Find(name);
-        // What the sample needs for itself isn't the screen's.
+        // Compiles the gallery's own code beforehand: players don't wait for it.
         CodeMaking.MakeAll(typeof(GalleryScene).Assembly);
         var prefetching = new Prefetching(screen);
         var code = new CodeMaking();
@@ -46,14 +46,14 @@ static class ScreenOpening
         return opened.Elapsed.TotalMilliseconds;
     }
 
-    /// <summary>Art of what may come next can still be in the making.</summary>
+    /// <summary>Whether all pictures on the screen have their art. What was only prefetched for later may still be loading.</summary>
     static bool ShowsAll => Scenes.Active.GetAll<Image>().Concat(Scenes.Persistent.GetAll<Image>()).All(static image => image.Sprite is not { Page: null });
 
     sealed class Prefetching(GalleryScene screen) : Component, IStart
     {
         Engine.Routine? work;
 
-        /// <summary>Also after an error, which the log tells.</summary>
+        /// <summary>True also if the prefetching ended with an error, which is in the log.</summary>
         public bool IsDone => work is { IsDone: true };
 
         public void Start() => work = Run(Prefetch());
@@ -63,13 +63,13 @@ static class ScreenOpening
             SamplePlayer.ReadTables();
             SamplePlayer.Enter(new());
             if (screen.Prefetch is { } prefetch) yield return Wait.For(Run(prefetch()));
-            // The login has read what the device kept, and taken over such a record, long before.
+            // Prepares the sample player twice: in the game the login has read the player's record, and brought it up to date, long before.
             screen.Build();
             screen.Build();
         }
     }
 
-    /// <summary>Without the drawing itself, which a graphics card does in no time and this machine may have none.</summary>
+    /// <summary>Plays a frame, but for the graphics calls: they take a graphics card no time, and this machine may have none.</summary>
     static void Draw(OffscreenPicture picture)
     {
         GameLoop.Step();

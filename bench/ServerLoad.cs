@@ -2,7 +2,10 @@ using Velmorra.Load;
 
 namespace Velmorra.Bench;
 
-/// <summary>How a server for many answers while a hundred players are in a hurry. "tools/Load" tells more, of a larger one.</summary>
+/// <summary>
+/// How fast a server with thousands of players answers while a hundred of them play in a hurry. "tools/Load" measures larger ones in
+/// more detail.
+/// </summary>
 static class ServerLoad
 {
     static readonly Crowd crowd = new(Players: 5_000, Teams: 500, Active: 100, Haste: 5);

@@ -6,7 +6,10 @@ using Velmorra.Engine.Skeletons;
 
 namespace Velmorra.Bench;
 
-/// <summary>A frame of a story room with 60 slots that all move, on 8 tracks: without the drawing, and what it leaves to collect.</summary>
+/// <summary>
+/// What a frame of a story room costs with 60 moving parts on 8 animation tracks: its time, with and without the drawing, and the
+/// memory it allocates.
+/// </summary>
 static class SkeletonCosts
 {
     const int SlotCount = 60, TrackCount = 8;

@@ -4,7 +4,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Bench;
 
-/// <summary>How many games the scripted player gets through in a second: level 12, on eight cores, in processes that live on.</summary>
+/// <summary>How many games of level 12 the scripted player finishes in a second, with eight processes playing side by side.</summary>
 static class TesterPace
 {
     public const string Argument = "tester";
@@ -14,7 +14,7 @@ static class TesterPace
     public static void Measure() =>
         Figures.Tell("tester.games_per_second", Enumerable.Range(0, Processes).AsParallel().WithDegreeOfParallelism(Processes).Sum(_ => FreshProcess.Middle([Argument], starts: 1)));
 
-    /// <summary>Of one process.</summary>
+    /// <summary>How many games one process plays in a second.</summary>
     public static double Play()
     {
         var level = MapDataLoader.Load(12)!;

@@ -3,12 +3,12 @@ using Module_3Match;
 namespace Velmorra.Tools;
 
 /// <summary>
-/// What a casual player would do next: whatever joins or makes special pieces, then a tap on one that lies ready, then the row
-/// that serves the goals best.
+/// Finds the move that a casual player would make: one that combines or makes special pieces, else a tap on a special piece, else the
+/// match that serves the goals best.
 /// </summary>
 public static class CasualMove
 {
-    /// <summary>A tap goes from a cell to itself. Null when there is nothing to do but wait.</summary>
+    /// <summary>The two cells to swap; for a tap both are the same. Null if there is no move at the moment.</summary>
     public static (SlotObject From, SlotObject To)? Find()
     {
         var found = InGameManager.Instance.HintAssistant!.GetHintList();

@@ -5,12 +5,13 @@ using Velmorra.Level;
 
 namespace Velmorra.Tools;
 
-/// <summary>A level without window and picture, whose frames pass as fast as they can be stepped.</summary>
+/// <summary>Plays a level without window and picture, as fast as the machine can.</summary>
 public static class HeadlessLevel
 {
     const float GiftPatience = 5;
 
-    /// <summary>Replaces whatever ran before. The gifts are those of a winning streak.</summary>
+    /// <summary>Starts a level in place of whatever ran before.</summary>
+    /// <param name="giftStep">The step of the winning streak whose gifts lie on the board at the start, or 0 for none.</param>
     public static void Start(GameJsonData record, int seed, int giftStep = 0)
     {
         GameLoop.Reset();
@@ -21,7 +22,9 @@ public static class HeadlessLevel
         if (giftStep > 0) BringGifts(CorvaltonIngameManager.GiftsOf(giftStep));
     }
 
-    /// <summary>They lie there before the first move, but after a lesson.</summary>
+    /// <summary>
+    /// Drops the gifts of a winning streak onto the board before the first move. If the level begins with a lesson, they come after it.
+    /// </summary>
     static void BringGifts(string[] keys)
     {
         var level = InGameManager.Instance;
@@ -31,10 +34,10 @@ public static class HeadlessLevel
         while (AwaitsGifts && Time.Now < GiftPatience) GameLoop.Step();
     }
 
-    /// <summary>Everything has come to rest.</summary>
+    /// <summary>Whether all pieces have come to rest, so that the next move can be made.</summary>
     public static bool Rests => InGameManager.Instance.IsGameStoppable() && !BoardManager.Instance.isInputLock;
 
-    /// <summary>Gifts are about to fall onto the board; where they find no place, a move has to make it.</summary>
+    /// <summary>Whether gifts are still to fall onto the board. If there is no room for them, a move has to make it.</summary>
     public static bool AwaitsGifts => InGameManager.Instance is { isPreboosterCreated: false, TutorialAssistant: not { IsActive: true } };
 
     public static void Swap(SlotObject from, SlotObject to) => BoardManager.Instance.Run(InGameManager.Instance.SwapAssistant!.Swap(from, to));

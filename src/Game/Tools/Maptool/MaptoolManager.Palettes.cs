@@ -1,6 +1,9 @@
 namespace Module_3Match;
 
-/// <summary>What the panels offer. Each palette has its own instance of every kind, so what is changed in one stays there.</summary>
+/// <summary>
+/// Fills the panels with the blocks and cells that they offer. Each has its own object for every kind, so changing a block in one panel
+/// doesn't change it in the others.
+/// </summary>
 public partial class MaptoolManager
 {
     public MaptoolSlotSelectPanel slotSelectPanel = null!;
@@ -21,13 +24,13 @@ public partial class MaptoolManager
         board.SetDropEvent(OnDropSelectChange);
     }
 
-    /// <summary>The goals are asked when they are needed.</summary>
+    /// <summary>Does nothing: the goals are read from their panel when they are needed.</summary>
     public void OnMissionInfoChanged(MaptoolMissionPanel missionPanel) { }
 
-    /// <summary>Shows what the picked source drops.</summary>
+    /// <summary>Shows what the picked drop point drops.</summary>
     public void OnDropSelectChange(MaptoolDropPoint? dropPoint) => blockGeneratorPanel.SetActiveList(dropPoint?.excludeBlockParams, dropPoint?.presetParams);
 
-    /// <summary>Keeps in the picked source what the panel shows for it.</summary>
+    /// <summary>Stores in the picked drop point what the panel now shows for it.</summary>
     public void OnGeneratorInfoChanged(MaptoolSetGeneratorPanel generatorPanel)
     {
         if (board.SelectedDropPoint is not { } point)

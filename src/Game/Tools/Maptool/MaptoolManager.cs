@@ -50,7 +50,7 @@ public partial class MaptoolManager : Component, IStart, IUpdate
 
     public void OnMoveInfoChanged(int moves) { }
 
-    /// <summary>An empty board, with nothing that falls, nothing to do and nothing to teach.</summary>
+    /// <summary>Removes the cells with all that is on them, the list of drops, the goals and the lesson.</summary>
     public void ClearAll()
     {
         tutorialPanel.InitLists([]);

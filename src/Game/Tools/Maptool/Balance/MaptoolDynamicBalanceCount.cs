@@ -5,7 +5,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>What the help for players who fall behind does right now.</summary>
+/// <summary>Shows during a test play how the game currently helps a player who falls behind.</summary>
 public sealed class MaptoolDynamicBalanceCount(Label label) : Component, IUpdate
 {
     const string On = "<color=#b88600>ON</color>", Off = "<color=#8a8078>OFF</color>";

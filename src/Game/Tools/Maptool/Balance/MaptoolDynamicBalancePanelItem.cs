@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>How often one pattern is made.</summary>
+/// <summary>A field for the weight of one pattern of pieces: how often it is made to help a player.</summary>
 public sealed class MaptoolDynamicBalancePanelItem : Rect
 {
     readonly TextField inputField = new(130, MaptoolLook.RowHeight);
@@ -15,7 +15,7 @@ public sealed class MaptoolDynamicBalancePanelItem : Rect
         Children.Add(row);
     }
 
-    /// <summary>0 for a text that is no number.</summary>
+    /// <summary>The weight in the field, or 0 if the text there is no number.</summary>
     public float Value
     {
         get => float.TryParse(inputField.Text, CultureInfo.InvariantCulture, out float value) ? value : 0;

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>What stands in the cells. A large block is listed in each cell that it covers.</summary>
+/// <summary>The blocks on the board. A large one is listed in each cell that it covers.</summary>
 public sealed partial class MaptoolBoard
 {
     Dictionary<Int2, Dictionary<Layer, MaptoolBlock>> blocks = [];
@@ -28,7 +28,7 @@ public sealed partial class MaptoolBoard
 
     public MaptoolBlock? GetBlock(int x, int y, Layer layer) => blocks.GetValueOrDefault((x, y))?.GetValueOrDefault(layer);
 
-    /// <summary>Takes away the whole block, whichever of its cells this is.</summary>
+    /// <summary>Removes the block that covers this cell, from all its cells.</summary>
     public void DeleteBlock(int x, int y, Layer layer)
     {
         if (GetBlock(x, y, layer) is not { } block) return;

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>What the panels and the check of the goals ask about the board.</summary>
+/// <summary>Counts what is on the board, for the panels and for the check of the goals.</summary>
 public sealed partial class MaptoolBoard
 {
     /// <summary>How many blockers of each kind stand on the board; a large one counts once.</summary>
@@ -17,7 +17,7 @@ public sealed partial class MaptoolBoard
     public Dictionary<BlockKey, int> GetAllPresetBlocks() =>
         dropPoints.Values.SelectMany(point => point.presetParams).Select(BlockKey.Parse).GroupBy(key => key).ToDictionary(same => same.Key, same => same.Count());
 
-    /// <summary>The blocks that count for a goal of this kind, and what they cost together.</summary>
+    /// <summary>How many blocks on the board count for the same goal as this one, and how much work they are together.</summary>
     public MissionCostInfo GetBoardMissionCost(Block block)
     {
         var same = Anchored(block.Layer).Where(info => info.CollectKey == block.CollectKey).ToList();
@@ -26,19 +26,19 @@ public sealed partial class MaptoolBoard
 
     public int GetEqualBlockCount(Block block) => Anchored(block.Layer).Count(info => info.IsEqualBlockInMissionInfo(block));
 
-    /// <summary>How many of what a goal asks for come out of the blocks on the board.</summary>
+    /// <summary>How many pieces the blocks on the board bring for this goal, the blocks themselves or what they give off.</summary>
     public long GetGivenCount(Block goal) => Enum.GetValues<Layer>().SelectMany(Anchored).Sum(info => (long)info.CountFor(goal.CollectKey));
 
-    /// <summary>The sources that may drop nothing of the whole list.</summary>
+    /// <summary>The drop points from which nothing falls, as each piece in the level's list of drops is switched off there.</summary>
     public List<Int2> GetIdleDrops(HashSet<string> totalList) =>
         [.. from entry in dropPoints where totalList.IsSubsetOf(entry.Value.excludeBlockParams) select entry.Key];
 
-    /// <summary>Whether something stands on the cells that leave a board of this size when all are moved.</summary>
+    /// <summary>Whether anything would leave a board of this size if all that is on it moved this way.</summary>
     public bool IsAnythingBeyond(Int2 way, int width, int height) =>
         blocks.Where(entry => entry.Value.Count > 0).Select(entry => entry.Key).Concat(dropPoints.Keys).Concat(tutorialPoints.Keys)
             .Select(place => place + way).Any(place => place.X < 0 || place.Y < 0 || place.X >= width || place.Y >= height);
 
-    /// <summary>The blocks of one layer, each in its own cell.</summary>
+    /// <summary>The blocks of one layer. A large one comes up once, not for each cell that it covers.</summary>
     IEnumerable<Block> Anchored(Layer layer) =>
         from entry in blocks
         let block = entry.Value.GetValueOrDefault(layer)
@@ -47,7 +47,7 @@ public sealed partial class MaptoolBoard
 
     // Nothing in the game calls this yet.
 
-    /// <summary>The cells that paint can still reach.</summary>
+    /// <summary>How many cells have no paint on them yet.</summary>
     public int GetRemainCountFloorPaintInSlot() => slots.Count(entry =>
         entry.Value.SlotInfo is not Slot_Transparent && GetBlock(entry.Key.X, entry.Key.Y, Layer.Floor) is not { BlockInfo: Floor_Paint });
 }

@@ -2,19 +2,19 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>The cells into which new pieces fall.</summary>
+/// <summary>The board's drop points: the cells into which new pieces fall.</summary>
 public sealed partial class MaptoolBoard
 {
     Dictionary<Int2, MaptoolDropPoint> dropPoints = [];
 
-    /// <summary>The point that was selected, or null.</summary>
+    /// <summary>Another drop point was selected, or none (null).</summary>
     public event Action<MaptoolDropPoint?>? onDropSelectChange;
 
     public MaptoolDropPoint? SelectedDropPoint { get; set; }
 
     public void SetDropEvent(Action<MaptoolDropPoint?> handler) => onDropSelectChange += handler;
 
-    /// <summary>Selects the cell's point. A new one is returned.</summary>
+    /// <summary>Selects the drop point of a cell, and makes it if there is none. Returns it only if it is new.</summary>
     public MaptoolDropPoint? CreateDrop(int x, int y)
     {
         if (!IsInside(x, y) || !HasSlot(x, y)) return null;

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>The cells.</summary>
+/// <summary>Which cells the board has, and of what kind they are.</summary>
 public sealed partial class MaptoolBoard
 {
     Dictionary<Int2, MaptoolSlot> slots = [];
@@ -25,20 +25,23 @@ public sealed partial class MaptoolBoard
         slot.Destroy();
     }
 
-    /// <summary>Starts anew: what comes next is kept in the order in which it comes.</summary>
+    /// <summary>
+    /// Removes all cells with everything on them. Clears the dictionaries too, as only then they keep new entries in the order in which
+    /// they come.
+    /// </summary>
     public void ClearSlot()
     {
         foreach (var (x, y) in slots.Keys.ToArray()) DeleteSlot(x, y);
         slots.Clear();
         blocks.Clear();
         dropPoints.Clear();
-        // Lit cells stay where the level was moved away from.
+        // Some lit cells may lie where no cell is any more: they stay behind when the level is moved.
         ClearTutorial();
     }
 
     public bool HasSlot(int x, int y) => slots.ContainsKey((x, y));
 
-    /// <summary>Another kind of cell is there: it stays until it is taken away.</summary>
+    /// <summary>Whether the place holds a cell of another kind, which has to be removed before this one fits.</summary>
     public bool IsOtherSlot(int x, int y, Slot? kind) => kind != null && slots.TryGetValue((x, y), out var there) && there.SlotInfo.SlotID != kind.SlotID;
 
     /// <summary>Puts a new mark on its cell.</summary>

@@ -7,15 +7,15 @@ public sealed partial class MaptoolBoard
 {
     Dictionary<Int2, MaptoolTutorialPoint> tutorialPoints = [];
 
-    /// <summary>A cell was lit, put out or made the start with the mouse.</summary>
+    /// <summary>A cell was lit with the mouse, put out, or made the start of the lesson's move.</summary>
     public event Action? onTutorialSlotChange;
 
     /// <summary>The lit cell that was picked last.</summary>
     public MaptoolTutorialPoint? SelectedTutorialPoint { get; set; }
 
     /// <summary>
-    /// Lights a cell; one that is lit already becomes the start. The mouse calls this in each frame of a click, so a click on a
-    /// dark cell does both.
+    /// Lights a cell; one that is lit already becomes the start of the lesson's move. The mouse calls this in each frame of a click, so
+    /// a click on a dark cell does both.
     /// </summary>
     public MaptoolTutorialPoint? CreateTutorial(int x, int y)
     {
@@ -42,7 +42,7 @@ public sealed partial class MaptoolBoard
         SelectedTutorialPoint = null;
     }
 
-    /// <summary>Shows a lesson's cells, without telling anybody.</summary>
+    /// <summary>Lights up the cells of a lesson, without raising <see cref="onTutorialSlotChange"/>.</summary>
     public void InitTutorial(IEnumerable<Int2> poses, Int2 startPos)
     {
         ClearTutorial();

@@ -7,14 +7,16 @@ public sealed partial class MaptoolBoard
 {
     public string GetSlotData() => Write((x, y) => slots.GetValueOrDefault((x, y))?.SlotInfo.SlotID);
 
-    /// <summary>A large block stands in its anchor cell only.</summary>
+    /// <summary>The blocks in each cell. A large one is written in its anchor cell only.</summary>
     public string GetBlockData() => Write((x, y) => !blocks.TryGetValue((x, y), out var layers) ? ""
         : string.Join('|', layers.Values.Where(block => block.Pos == (x, y)).Select(block => BlockKey.ToString(block.BlockInfo))));
 
     string Write(Func<int, int, string?> cell) =>
         string.Join(',', from x in Enumerable.Range(0, Width) from y in Enumerable.Range(0, Height) select cell(x, y));
 
-    /// <summary>What each point may drop of the whole list, and what it drops first. A point that may drop nothing is none.</summary>
+    /// <summary>
+    /// What each drop point may drop of the level's list, and what it drops first. Points that may drop nothing are left out.
+    /// </summary>
     public string GetGeneratorData(IEnumerable<string> totalList)
     {
         var all = totalList.ToList();

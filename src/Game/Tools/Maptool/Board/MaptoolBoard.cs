@@ -19,7 +19,7 @@ public sealed partial class MaptoolBoard : Component, IUpdate
 
     public ObjectContainer objectContainer = BoardTemplates.Container;
 
-    /// <summary>The room into which the grid is fitted.</summary>
+    /// <summary>The size of the area into which the grid is fitted.</summary>
     public Vector2 originSIze { get; private set; }
 
     public Rect rt => (Rect)Object;
@@ -30,7 +30,9 @@ public sealed partial class MaptoolBoard : Component, IUpdate
     /// <summary>Whether the keys W, A, S and D move the whole content.</summary>
     public bool IsBoardControllable { get; set; }
 
-    /// <summary>What these keys do.</summary>
+    /// <summary>
+    /// Called when one of these keys is pressed, with its direction. Moves the content by one cell, unless something else is set.
+    /// </summary>
     public Action<Int2> shift;
 
     public MaptoolBoard() => shift = way => MoveAllObject(way.X, way.Y);
@@ -75,10 +77,10 @@ public sealed partial class MaptoolBoard : Component, IUpdate
 
     public bool IsInside(int x, int y) => x >= 0 && y >= 0 && x < Width && y < Height;
 
-    /// <summary>Whether a press there is meant for the board, and nothing lies over it.</summary>
+    /// <summary>Whether the board is on top at this place of the screen, so that a press there is meant for it.</summary>
     public bool IsUnder(Vector2 screen) => HitTest.At(screen) == Object.Parent;
 
-    /// <summary>The cell under a place of the screen; with an empty board, none that is inside.</summary>
+    /// <summary>The cell under a place of the screen. (-1, -1) if the board has no size.</summary>
     public Int2 ScreenToPos(Vector2 screen)
     {
         float size = GetSlotSize();
@@ -87,7 +89,7 @@ public sealed partial class MaptoolBoard : Component, IUpdate
         return ((int)place.X, (int)place.Y);
     }
 
-    /// <summary>Lays a mark over one cell.</summary>
+    /// <summary>Moves and scales a rectangle so that it covers one cell.</summary>
     public void SetObjTransform(Rect rect, int x, int y)
     {
         float size = GetSlotSize();
@@ -95,7 +97,10 @@ public sealed partial class MaptoolBoard : Component, IUpdate
         rect.Scale = new Vector2(size) / rect.Size;
     }
 
-    /// <summary>Puts everything in its place; cells that lie outside are gone, with all that is on them.</summary>
+    /// <summary>
+    /// Puts everything in its place, after a change of the board's size. Cells that are now outside are deleted, with all that is on
+    /// them.
+    /// </summary>
     public void RefreshAll()
     {
         foreach (var (x, y) in slots.Keys.ToArray())
@@ -108,7 +113,7 @@ public sealed partial class MaptoolBoard : Component, IUpdate
             if (IsInside(pos.X, pos.Y)) SetObjTransform(point.RT, pos.X, pos.Y);
     }
 
-    /// <summary>Moves the whole content; lit cells stay.</summary>
+    /// <summary>Moves all content by so many cells. Only the cells that a lesson lights up stay.</summary>
     public void MoveAllObject(int dx, int dy)
     {
         var way = new Int2(dx, dy);

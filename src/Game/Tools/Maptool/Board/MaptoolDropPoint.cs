@@ -2,7 +2,9 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>Marks a cell into which new pieces fall, and keeps which of the level's drops it leaves out and what it drops first.</summary>
+/// <summary>
+/// Marks a cell into which new pieces fall. Keeps which pieces of the level's list don't fall there, and which fall first.
+/// </summary>
 public sealed class MaptoolDropPoint : MaptoolMark
 {
     readonly Image imageSelect = new("Maptool_Picked") { SortingOrder = MarkOrder + 1, Active = false };
@@ -13,7 +15,7 @@ public sealed class MaptoolDropPoint : MaptoolMark
         Children.Add(imageSelect);
     }
 
-    /// <summary>Keys of blocks: "N:R".</summary>
+    /// <summary>The pieces of the level's list that don't fall here, as keys like "N:R".</summary>
     public HashSet<string> excludeBlockParams { get; private set; } = [];
     public List<string> presetParams { get; private set; } = [];
 

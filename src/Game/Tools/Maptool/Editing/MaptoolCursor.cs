@@ -6,7 +6,7 @@ using static Module_3Match.MaptoolManager;
 
 namespace Module_3Match;
 
-/// <summary>Shows before a click what it would fill, and says what each button does, or for a moment what was done.</summary>
+/// <summary>Frames the cells that a click would fill, and writes what each mouse button does, or for a moment what was just done.</summary>
 public sealed class MaptoolCursor(MaptoolManager manager, Label line) : Component, IUpdate
 {
     const int AboveBlocks = 19_000;
@@ -19,7 +19,7 @@ public sealed class MaptoolCursor(MaptoolManager manager, Label line) : Componen
     string note = "", description = "";
     float noteEnd;
 
-    /// <summary>What the description was written for.</summary>
+    /// <summary>The mode and selection for which the description was written. Once they differ, it is written anew.</summary>
     (ControlMode, Slot?, BlockKey, bool) described = (ControlMode.None, null, default, false);
 
     MaptoolBoard Board => manager.board;

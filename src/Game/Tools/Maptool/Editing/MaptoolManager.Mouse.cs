@@ -19,23 +19,25 @@ public partial class MaptoolManager
     public ControlMode controlMode;
     public readonly Dictionary_ControlMode_Toggle modeControlToggles = [];
 
-    /// <summary>Whether the press of each button began on the board: one on a list that lies over it is none of ours.</summary>
+    /// <summary>
+    /// Whether each mouse button was pressed on the board. If it was pressed on a list that lies over the board, it paints nothing.
+    /// </summary>
     readonly bool[] isPainting = new bool[2];
     Vector2 lastPlace;
     Int2 pressedCell;
 
     public void SetControlMode(ControlMode controlMode) => this.controlMode = controlMode;
 
-    /// <summary>Letters that are written move nothing on the board.</summary>
+    /// <summary>Whether somebody is typing. Letters must not move the board then.</summary>
     public bool IsAnyInputFieldFocus() => tutorialPanel.IsAnyInputFieldFocus;
 
-    /// <summary>A key that is pressed at a question must not push cells off the board behind it.</summary>
+    /// <summary>Whether a message or the loading screen covers the board. Keys must not move cells off it then.</summary>
     bool IsCovered => SystemDialog.IsUp || popupPanel.Active || loading.Active;
 
     void EditBoard()
     {
         board.IsBoardControllable = !IsAnyInputFieldFocus() && !IsCovered;
-        // A slow machine sees a short click in one frame only; a lesson's cell needs two to become the start.
+        // On a slow machine a short click lasts one frame only, but a cell of a lesson needs two calls to become the start.
         if (Pointer.WentUp(Left) && isPainting[Left] && board.ScreenToPos(Pointer.Position) == pressedCell) Put(pressedCell.X, pressedCell.Y);
         for (int button = Left; button <= Right; button++)
             if (Pointer.WentDown(button)) isPainting[button] = board.IsUnder(lastPlace = Pointer.Position);
@@ -47,7 +49,7 @@ public partial class MaptoolManager
         lastPlace = Pointer.Position;
     }
 
-    /// <summary>A fast hand crosses several cells between two frames. Each is met once.</summary>
+    /// <summary>Edits each cell between two places of the mouse once, as a fast hand crosses several cells in one frame.</summary>
     void Paint(Vector2 from, Vector2 to, int button)
     {
         int steps = 1 + (int)(Vector2.Distance(from, to) * 2 / Math.Max(1, board.GetSlotSize()));

@@ -2,7 +2,9 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Moving the level on its board, and giving the board another size. What stands on a row goes with it: that is asked first.</summary>
+/// <summary>
+/// Moves the level on its board, and gives the board another size. Asks first if something would be lost with a row or column.
+/// </summary>
 public partial class MaptoolManager
 {
     void OnShift(Int2 way) =>
@@ -14,7 +16,7 @@ public partial class MaptoolManager
     void OnHeightChosen(int height) => AskToClear(
         board.IsAnythingBeyond((0, 0), board.Width, height), () => board.ChangeHeight(height), () => heightControl.SetText(board.Height));
 
-    /// <param name="show">What the board is like now, whatever was answered or typed.</param>
+    /// <param name="show">Called last, whatever the answer: shows the board's real size in place of the typed one.</param>
     static void AskToClear(bool isLost, Action act, Action? show = null)
     {
         const string title = "Something would leave the board", why = "It stands on a row or column that goes, and would be gone for good.";

@@ -2,7 +2,9 @@ using Velmorra.Data;
 
 namespace Module_3Match;
 
-/// <summary>Gets and keeps levels. A failure's reason is in <see cref="NetworkManager.failure"/>.</summary>
+/// <summary>
+/// Loads levels from the editor's server, and saves them there. Why a request failed is in <see cref="NetworkManager.failure"/>.
+/// </summary>
 public static class MapDataManager
 {
     static string Set => $"?prefix={Uri.EscapeDataString(GameSettings.Current.prefix)}";
@@ -10,7 +12,7 @@ public static class MapDataManager
     public static void GetAllMap(Action<GameJsonData[]> onSuccess, Action? onFail, int mapType) =>
         NetworkManager.Instance.Request($"tool/loadData{Set}", new ReqAllMapLoad { map_type = mapType }, onSuccess, onFail);
 
-    /// <summary>A server that can't tell knows of none.</summary>
+    /// <summary>Gets the levels whose files are damaged, or an empty list if the request fails.</summary>
     public static void GetDamaged(Action<DamagedLevel[]> onAnswer, int mapType) =>
         NetworkManager.Instance.Request($"tool/loadDamaged{Set}", new ReqAllMapLoad { map_type = mapType }, onAnswer, () => onAnswer([]));
 
@@ -19,7 +21,7 @@ public static class MapDataManager
 
     // Nothing in the game calls these yet.
 
-    /// <summary>The help that the levels of the set begin with.</summary>
+    /// <summary>Gets how much the levels of this set help players who fall behind, unless they have settings of their own.</summary>
     public static void GetDynamicDefault(Action<DynamicBalanceDefault> onSuccess, Action? onFail) =>
         NetworkManager.Instance.Request($"tool/loadDynamicDefault{Set}", new ReqBase(), onSuccess, onFail);
 

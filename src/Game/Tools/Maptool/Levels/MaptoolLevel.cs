@@ -3,8 +3,8 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>
-/// All that a record holds, read before the editor lets go of what it shows. What names no kind is left out. Throws a
-/// <see cref="LevelFormatException"/> for a record that can't be shown.
+/// A level record as the editor needs it. It is read before the editor clears the level it shows, as the constructor throws a
+/// <see cref="LevelFormatException"/> for a record that can't be shown. Blocks of unknown kinds are left out.
 /// </summary>
 public sealed class MaptoolLevel
 {

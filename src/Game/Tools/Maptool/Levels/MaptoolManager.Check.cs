@@ -3,13 +3,13 @@ using Velmorra.Framework;
 
 namespace Module_3Match;
 
-/// <summary>Whether the goals fit what the board holds and what falls in.</summary>
+/// <summary>Checks that the numbers of the goals fit what the board holds and what falls in.</summary>
 public partial class MaptoolManager
 {
     public IEnumerator<Wait> CheckMapValidation()
     {
         yield return Wait.NextFrame;
-        // What there was to know about a save is read first.
+        // A message about the save is shown first, until it is closed.
         yield return Wait.Until(static () => !SystemDialog.IsUp);
         if (!aiTester.isPlaying && GetValidationErrors() is { Length: > 0 } errors) popupPanel.Show_ValidateChecker(errors);
     }
@@ -22,7 +22,10 @@ public partial class MaptoolManager
             .Select(goal => $"{goal.Block.GetType().Name} : 미션 개수가 맞지 않음\n"));
     }
 
-    /// <summary>Paint may be left over, and some blocks give what a goal asks for without end.</summary>
+    /// <summary>
+    /// Whether a goal asks for the right number: all there can be. Paint may be left over, and some blocks give off what the goal asks
+    /// for without end.
+    /// </summary>
     static bool IsRight(Block goal, int count, int most) =>
         goal.IsCommonBlock || !goal.IsMapToolAutoTrackable || most == int.MaxValue || count == most || goal.IsSpread && count < most;
 }

@@ -3,7 +3,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Levels as texts that can be carried elsewhere.</summary>
+/// <summary>Copies levels to the clipboard as text, and pastes them from there.</summary>
 public partial class MaptoolManager
 {
     public void CopyMap()
@@ -19,7 +19,7 @@ public partial class MaptoolManager
         catch (LevelFormatException error) { Report("The clipboard holds no level", error.Message); }
     }
 
-    /// <summary>How many of each blocker there are or may come: "O1;2\5,O9;1\3".</summary>
+    /// <summary>Copies how many blockers of each kind are on the board or may fall onto it, as "O1;2\5,O9;1\3".</summary>
     public void CopyBoardBlockInfo()
     {
         var sums = new OrderedDictionary<BlockKey, int>();

@@ -2,16 +2,18 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Getting levels from the server, and giving them back.</summary>
+/// <summary>Loads levels from the server, and saves them there.</summary>
 public partial class MaptoolManager
 {
-    /// <summary>Of the type that is shown, by number.</summary>
+    /// <summary>All levels of the type that is shown, by their numbers.</summary>
     public Dictionary<int, GameJsonData> allMaps { get; private set; } = [];
 
-    /// <summary>Shown instead of what the server has: for previews.</summary>
+    /// <summary>Levels to show instead of those on the server, for previews. Null otherwise.</summary>
     public GameJsonData[]? samples;
 
-    /// <summary>Only the newest load counts: a late answer belongs to a type that is no longer shown.</summary>
+    /// <summary>
+    /// The number of the latest load. Late replies to earlier ones are ignored: they bring a type that is no longer shown.
+    /// </summary>
     int loads;
     int openType, openLevel = 1;
 
@@ -40,7 +42,7 @@ public partial class MaptoolManager
         }
     }
 
-    /// <summary>They are opened as new levels. A save sets their files aside.</summary>
+    /// <summary>Shows which level files can't be read. These levels open as new ones, and saving one sets its damaged file aside.</summary>
     void ReportDamaged(DamagedLevel[] damaged)
     {
         const int most = 3;
@@ -82,7 +84,9 @@ public partial class MaptoolManager
         }
     }
 
-    /// <summary>While the server is asked. Whoever closes the window then waits for the answer.</summary>
+    /// <summary>
+    /// Covers the editor while the server is asked. If somebody closes the window in that time, it closes once the reply is there.
+    /// </summary>
     void Cover(bool isShown)
     {
         loading.Active = isShown;

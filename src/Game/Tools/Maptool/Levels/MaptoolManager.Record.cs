@@ -1,9 +1,12 @@
 namespace Module_3Match;
 
-/// <summary>From a record to what the editor shows, and back.</summary>
+/// <summary>Turns a level record into what the editor shows, and back.</summary>
 public partial class MaptoolManager
 {
-    /// <summary>Throws a <see cref="LevelFormatException"/> for a record that can't be read, before anything has changed.</summary>
+    /// <summary>
+    /// Shows the level of a record. Throws a <see cref="LevelFormatException"/> if the record can't be read, before anything has
+    /// changed.
+    /// </summary>
     public void SetMaptoolByData(GameJsonData gameData)
     {
         var level = new MaptoolLevel(gameData);
@@ -26,7 +29,7 @@ public partial class MaptoolManager
         Run(CheckMapValidation());
     }
 
-    /// <summary>A source keeps what it leaves out of the whole list, not what it drops.</summary>
+    /// <summary>Marks the cells into which new pieces fall. The record says what falls there, but the editor keeps what doesn't.</summary>
     void ShowSources(MapData map)
     {
         var all = blockGeneratorPanel.GetTotalList();

@@ -3,18 +3,21 @@ using Velmorra.Framework;
 
 namespace Module_3Match;
 
-/// <summary>Whoever is about to lose work is asked first.</summary>
+/// <summary>Asks before unsaved work is lost.</summary>
 public partial class MaptoolManager
 {
     const string GoOn = "Go on editing";
 
-    /// <summary>The level as the server has it.</summary>
+    /// <summary>The content of the open level when it was last loaded or saved: see <see cref="Work"/>.</summary>
     string kept = "";
 
-    /// <summary>The window was closed while the server was asked.</summary>
+    /// <summary>Whether the window was closed while the server was asked. It then closes once the reply is there.</summary>
     bool isClosing;
 
-    /// <summary>All that somebody has made, also what a record has no place for. Another number or type alone is no change.</summary>
+    /// <summary>
+    /// The content of the open level as text, also what a record has no place for. Its number and type are left out, as changing them
+    /// alone is no work to lose.
+    /// </summary>
     string Work
     {
         get
@@ -25,7 +28,9 @@ public partial class MaptoolManager
         }
     }
 
-    /// <summary>Nothing in the list of drops is ticked for them, so the level's text has no place for them.</summary>
+    /// <summary>
+    /// Names the places of the drop points that drop nothing, as no piece is ticked for them. A saved level can't hold them.
+    /// </summary>
     string IdleSources => string.Join("; ", board.GetIdleDrops(blockGeneratorPanel.GetTotalList())
         .OrderBy(place => place.X).GroupBy(place => place.Y)
         .Select(row => $"row {row.Key + 1} from below, column {string.Join(", ", row.Select(place => place.X + 1))}"));
@@ -45,7 +50,7 @@ public partial class MaptoolManager
         else if (id != openLevel) AskFirst(() => LoadMap(id), () => levelControl.SetText(openLevel));
     }
 
-    /// <summary>Enter at the number that is open brings back what was saved.</summary>
+    /// <summary>Loads the saved level again when somebody presses Enter in the number's field without changing the number.</summary>
     void OnLevelEntered()
     {
         if (IsUnsaved && levelControl.GetValue() == openLevel) AskFirst(() => LoadMap(openLevel));
@@ -60,7 +65,9 @@ public partial class MaptoolManager
 
     void OnPasteClicked() => AskFirst(PasteMap);
 
-    /// <summary>For the window. It stays open while it is asked, and may be closed by the answer.</summary>
+    /// <summary>
+    /// Called when the window is about to close. With unsaved changes it stays open and asks, and the answer may close it.
+    /// </summary>
     bool MayClose()
     {
         if (!IsUnsaved) return true;
@@ -85,7 +92,7 @@ public partial class MaptoolManager
     static async Task Ask(string title, string why, string yes, Action act, Action? stay = null) =>
         (await SystemDialog.Ask(title, why, yes, GoOn) == 0 ? act : stay)?.Invoke();
 
-    /// <summary>Says what went wrong. The work stays as it is.</summary>
+    /// <summary>Shows a message, and lets the user go on editing.</summary>
     void Report(string what, string why)
     {
         SystemDialog.Ask(what, why, "OK").Forget();

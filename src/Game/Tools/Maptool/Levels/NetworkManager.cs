@@ -7,18 +7,18 @@ using Velmorra.Net;
 
 namespace Module_3Match;
 
-/// <summary>Asks the server that keeps the levels. It is not the game's server.</summary>
+/// <summary>Sends the editor's requests to the server that keeps the levels, which is not the game's server.</summary>
 public sealed class NetworkManager : SceneSingleton<NetworkManager>
 {
     static NetworkManager() => GameLoop.OnReset(static () => (DeviceId, failure) = (null, ""));
 
-    /// <summary>What the server may know the editor by. Requests are logged, so it is no secret.</summary>
+    /// <summary>The name by which the server may know this editor, or null. It is no secret: requests are logged with it.</summary>
     public static string? DeviceId { get; private set; }
 
-    /// <summary>Why the last request that failed did so.</summary>
+    /// <summary>Why the latest failed request went wrong.</summary>
     public static string failure { get; private set; } = "";
 
-    /// <summary>The reply brings something.</summary>
+    /// <summary>Sends a request as JSON. The reply holds data, which the callback gets.</summary>
     public void Request<T>(string endPointUrl, object body, Action<T> successCallBack, Action? failCallBack)
     {
         string json = Json.Write(body);
@@ -31,7 +31,7 @@ public sealed class NetworkManager : SceneSingleton<NetworkManager>
 
     public void Request(string endPointUrl, Action successCallBack, Action? failCallBack) => Request(endPointUrl, new ReqBase(), successCallBack, failCallBack);
 
-    /// <summary>With the fields of a form, to which who asks is added.</summary>
+    /// <summary>Sends a request as the fields of a form, to which the platform and the device's name are added.</summary>
     public void Request<T>(string endPointUrl, Dictionary<string, string?> dictBody, Action<T> successCallBack, Action? failCallBack) =>
         Exchange<Response<T>>(endPointUrl, ToForm(dictBody), isForm: true, reply => successCallBack(reply.data!), failCallBack).Forget();
 
@@ -64,7 +64,7 @@ public sealed class NetworkManager : SceneSingleton<NetworkManager>
         else onSuccess(reply);
     }
 
-    /// <summary>Null for what is no reply at all.</summary>
+    /// <summary>Reads a reply. Null if the text is none.</summary>
     static T? Read<T>(string text) where T : Response
     {
         try { return Json.Read<T>(text); }

@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>What each request of the editor says of itself.</summary>
+/// <summary>What all requests of the editor hold: the platform and device that they come from.</summary>
 public class ReqBase
 {
     public string platform = GetStoreMarket();

@@ -9,7 +9,7 @@ public class Response
     public int code;
     public string? msg;
 
-    /// <summary>Whether it says yes, and brings what was asked for.</summary>
+    /// <summary>Whether the request succeeded. If the reply is to bring data, that must be there too.</summary>
     public virtual bool IsSuccess => code == Success;
 }
 
@@ -20,17 +20,19 @@ public sealed class Response<T> : Response
     public override bool IsSuccess => base.IsSuccess && data != null;
 }
 
-/// <summary>A file of a level that can't be read.</summary>
+/// <summary>A level file that can't be read, and why.</summary>
 public sealed class DamagedLevel
 {
     public string file = "", why = "";
 }
 
-/// <summary>The number of the level that was saved.</summary>
+/// <summary>The reply to a save, with the number of the saved level.</summary>
 public sealed class PacketID
 {
     public int id;
 
-    /// <summary>What else there is to know, a line each: that the game can't have it yet, for one.</summary>
+    /// <summary>
+    /// What the user should know about the saved level, one note a line, as that the game can't use it yet. Null if there is nothing.
+    /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? notes;
 }

@@ -3,7 +3,10 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>The pace of a board in whole numbers: speeds in their own units, delays in milliseconds.</summary>
+/// <summary>
+/// Fields for how fast pieces fall, match and swap during a test play. All are whole numbers: speeds in the board's units, delays in
+/// milliseconds.
+/// </summary>
 public sealed class IngameAnimationControlPanel : Rect
 {
     const float Milli = 0.001f;
@@ -23,7 +26,7 @@ public sealed class IngameAnimationControlPanel : Rect
         Refresh();
     }
 
-    /// <summary>The same numbers are shown elsewhere too.</summary>
+    /// <summary>Called after a change by the user. Another panel shows some of the numbers too, and has to refresh.</summary>
     public Action? Changed { get; set; }
 
     public void Refresh()

@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>Stops the scripted player; the board stays as it is. Without one there is nothing to press.</summary>
+/// <summary>A button that stops the scripted player and leaves the board as it is. Hidden while none is playing.</summary>
 public sealed class MaptoolButtonStop : Rect
 {
     public MaptoolButtonStop(MaptoolManager maptoolManager) : base(260, 66)

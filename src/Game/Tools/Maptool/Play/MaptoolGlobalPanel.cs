@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>How fast things fall, as the board reckons.</summary>
+/// <summary>Fields for how fast pieces fall during a test play, in the board's own units.</summary>
 public sealed class MaptoolGlobalPanel : Rect
 {
     delegate ref float Constant();
@@ -24,7 +24,7 @@ public sealed class MaptoolGlobalPanel : Rect
         Refresh();
     }
 
-    /// <summary>The same numbers are shown elsewhere too.</summary>
+    /// <summary>Called after a change by the user. Another panel shows the same numbers too, and has to refresh.</summary>
     public Action? Changed { get; set; }
 
     public void Refresh()
@@ -37,7 +37,7 @@ public sealed class MaptoolGlobalPanel : Rect
 
     static void Show(TextField field, float value) => field.Text = value.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>A constant of the board has its new value.</summary>
+    /// <summary>Stores a typed value in one of the board's constants.</summary>
     public void OnEndEdit(float value, ref float element)
     {
         element = value;

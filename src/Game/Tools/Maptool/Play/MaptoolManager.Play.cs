@@ -7,14 +7,17 @@ namespace Module_3Match;
 /// <summary>Playing the level as it stands, and coming back to it.</summary>
 public partial class MaptoolManager
 {
-    /// <summary>A level that can't be played stays on the table, and says why.</summary>
+    /// <summary>Starts or ends a test play. If the level can't be played, a message says why, and the editor stays open.</summary>
     public void SetActiveInGame(bool isActive)
     {
         if (!isActive) Stop();
         else if (TryConvert(GetGameJsonData()) is { } map) Play(map);
     }
 
-    /// <summary>A run over several levels leaves this one.</summary>
+    /// <summary>
+    /// Starts a test play. If a scripted player is to play several levels, the editor leaves this one, and asks about unsaved changes
+    /// first.
+    /// </summary>
     void OnPlayClicked()
     {
         bool leaves = aiOnOffToggle.IsSelected && !aiTester.IsGoingOn && aiTester.typePlay == AITesterManager.PlayType.AllMapOnce;
@@ -35,7 +38,7 @@ public partial class MaptoolManager
     void Play(MapData map)
     {
         ShowView(isPlaying: true);
-        // The pieces of earlier games went with their boards.
+        // The pools still know the pieces of earlier test plays, which were destroyed with their boards.
         ObjectGenerator.Instance.ReleaseUnused();
         var game = InGameManager.Instance;
         if (game is MaptoolTestGame test) test.result.Text = "";
@@ -50,7 +53,7 @@ public partial class MaptoolManager
         if (isTested && !aiTester.isPlaying) aiTester.Play(levelControl.GetValue());
     }
 
-    /// <summary>Nobody hears of this end: the level was only tried.</summary>
+    /// <summary>Ends a test play at once, neither won nor lost.</summary>
     void Stop()
     {
         ShowView(isPlaying: false);
@@ -58,7 +61,9 @@ public partial class MaptoolManager
         aiTester.Stop();
     }
 
-    /// <summary>What changes the level, which nobody sees now. The tester still presses its way to the next one.</summary>
+    /// <summary>
+    /// Disables the controls that change the level while it is played. The scripted player can still go on to the next level.
+    /// </summary>
     void Lock(bool isPlaying)
     {
         buttonSave.Interactable = buttonPaste.Interactable = buttonClear.Interactable = levelFields.TakesTouches = !isPlaying;

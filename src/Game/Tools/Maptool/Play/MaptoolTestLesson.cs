@@ -3,7 +3,7 @@ using Velmorra.UI;
 
 namespace Module_3Match;
 
-/// <summary>The taught moves, with the words that the game says.</summary>
+/// <summary>Teaches the level's lesson during a test play, with the messages that the game shows.</summary>
 sealed class MaptoolTestLesson : TutorialAssistant
 {
     public readonly TutorialBox words = new() { Anchors = Anchors.Bottom, Active = false };

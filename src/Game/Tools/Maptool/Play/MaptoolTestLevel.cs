@@ -44,7 +44,10 @@ static class MaptoolTestLevel
         return display;
     }
 
-    /// <summary>What lies over the board keeps its touches. A booster that a lesson is about is at hand.</summary>
+    /// <summary>
+    /// Passes touches on to the board unless something lies over it. If the lesson is about a booster, a touch on its cell uses it, as
+    /// there are no buttons for boosters here.
+    /// </summary>
     sealed class OpenBoard : InputAssistant
     {
         public override bool IsInputable() => HitTest.At(Pointer.Position) == null && base.IsInputable();

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>What the editor's panels share: letters and rows that can be read on a full HD screen, and are no larger.</summary>
+/// <summary>Text styles and controls that the editor's panels share. They are just large enough to be read on a full HD screen.</summary>
 public static class MaptoolLook
 {
     public const float RowHeight = 50;
@@ -12,7 +12,7 @@ public static class MaptoolLook
     public static readonly TextStyle Heading = Look.Headline with { Size = 26, Align = TextAlign.Left, Wrap = false };
     public static readonly TextStyle Note = Look.Small with { Size = 23, Align = TextAlign.Left };
 
-    /// <summary>A name, and beside it what it names.</summary>
+    /// <summary>A name with its controls beside it.</summary>
     public static Rect Row(string name, float nameWidth, params IEnumerable<Rect> controls)
     {
         var row = new Rect(0, RowHeight) { Pivot = new(0, 0.5f), Components = { new HorizontalLayout { Spacing = 12, FitsWidth = true } } };
@@ -41,13 +41,13 @@ public static class MaptoolLook
         return new(width, height) { Components = { new HorizontalLayout() }, Children = { view, new ScrollBar(view, height, barWidth) } };
     }
 
-    /// <summary>Out of a list at once, and out of the tree at the end of the frame.</summary>
+    /// <summary>Removes a row: it is hidden at once, so that the list closes up, and destroyed at the end of the frame.</summary>
     public static void Remove(Rect row)
     {
         row.Active = false;
         row.Destroy();
     }
 
-    /// <summary>Takes away the row that it stands in.</summary>
+    /// <summary>A button with a cross, to remove the row in which it stands.</summary>
     public static Button DeleteButton(Action clicked) => IconButton(Look.Red, "Icon_Close", 44, RowHeight, clicked);
 }

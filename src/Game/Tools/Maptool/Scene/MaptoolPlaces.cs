@@ -4,12 +4,12 @@ using static Module_3Match.MaptoolManager;
 namespace Module_3Match;
 
 /// <summary>
-/// Where the editor's panels stand. A panel joins with one line here, and is kept in the field of <see cref="MaptoolManager"/>
-/// through which the manager asks it; what it needs to begin with it gets in the manager's Start.
+/// Lists the editor's panels and where they stand. A new panel needs a line here, which builds it and keeps it in a field of
+/// <see cref="MaptoolManager"/>. The manager's Start gives it its content.
 /// </summary>
 static class MaptoolPlaces
 {
-    /// <summary>Beside the board, one at a time, each in a room of these measures.</summary>
+    /// <summary>The size of each panel in the tabs beside the board, of which one is shown at a time.</summary>
     public const float TabWidth = 700, TabHeight = 1130;
 
     public static readonly (ControlMode Mode, string Name, Func<MaptoolManager, Rect> Build)[] Tabs =
@@ -22,7 +22,7 @@ static class MaptoolPlaces
         (ControlMode.DynamicBalanceControl, "Help", manager => manager.dynamicBalancePanel = new()),
     ];
 
-    /// <summary>On the other side, always in sight, from the top down; all are this wide.</summary>
+    /// <summary>The width of the panels on the board's other side, which are always visible, one below the other.</summary>
     public const float AlwaysWidth = 700;
 
     public static readonly Func<MaptoolManager, Rect>[] AlwaysVisible =

@@ -10,7 +10,7 @@ public abstract class EnumControl<T> : Rect where T : struct, Enum
 
     protected DropDown input { get; }
 
-    /// <summary>After each real change, by the user or by code.</summary>
+    /// <summary>Called after each real change, by the user or by code.</summary>
     public Action<int>? onValueChanged { get => input.Changed; set => input.Changed = value; }
 
     public int GetValue() => input.Selected;

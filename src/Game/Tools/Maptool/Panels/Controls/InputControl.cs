@@ -6,8 +6,8 @@ using Velmorra.Engine.UI;
 namespace Module_3Match;
 
 /// <summary>
-/// A whole number, typed or stepped. Its bounds hold for what code sets and for what listeners hear; what was typed beyond them
-/// stays as it is.
+/// A field for a whole number, which is typed or changed with two buttons. Code and listeners only get numbers within the bounds, but a
+/// typed text stays as it is.
 /// </summary>
 public sealed class InputControl : Rect
 {
@@ -30,19 +30,19 @@ public sealed class InputControl : Rect
     public int minValue { get; set; } = -99999;
     public int maxValue { get; set; } = 99999;
 
-    /// <summary>The text became another number.</summary>
+    /// <summary>Called with each new number, also while it is being typed.</summary>
     public Action<int>? onValueChanged { get; set; }
 
-    /// <summary>The number is as the user wants it: typed to the end, or stepped.</summary>
+    /// <summary>Called once the user has finished a number: typed it to the end, or changed it with a button.</summary>
     public Action<int>? onEndEdit { get; set; }
 
-    /// <summary>As typed; 0 for what is no number.</summary>
+    /// <summary>The number as it was typed, even beyond the bounds. 0 if the text is no number.</summary>
     public int GetValue() => Read(input.Text) ?? 0;
     public int Value => GetValue();
 
     public void SetText(int num) => input.Text = Clamp(num).ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>The field is never empty.</summary>
+    /// <summary>Passes a new number on. A text that is no number becomes 0, so the field is never empty.</summary>
     void OnValueChanged(string text)
     {
         if (Read(text) is { } number) onValueChanged.Raise(this, Clamp(number));

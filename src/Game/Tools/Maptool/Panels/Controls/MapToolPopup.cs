@@ -4,14 +4,16 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>Lies over the editor and says which goals are wrong, or shows the panel of the scripted players alone.</summary>
+/// <summary>A popup over the editor. It names the goals that ask for a wrong number, or shows the panel of the scripted players.</summary>
 public sealed class MapToolPopup : Rect
 {
     const float Wide = 900;
 
     readonly Rect AutoTester, ValidateChecker;
 
-    /// <summary>The panel, which has a place of its own to go back to.</summary>
+    /// <summary>
+    /// The panel of the scripted players. The popup borrows it, and puts it back into its parent (home) at its old place.
+    /// </summary>
     readonly Rect tester;
     SceneObject? home;
     int place;

@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>One property by its name, and the input that suits its type.</summary>
+/// <summary>A property of a block: its name, and the input that suits its type.</summary>
 public sealed class MaptoolProperty : Rect
 {
     const float NameWidth = 116;
@@ -34,7 +34,10 @@ public sealed class MaptoolProperty : Rect
 
     public FieldInfo? Field { get; private set; }
 
-    /// <summary>Shows the value first and listens then: showing never writes.</summary>
+    /// <summary>
+    /// Shows the value of a field, and stores there what the user enters. Listens only after the value is shown, so that showing it
+    /// stores nothing.
+    /// </summary>
     public void InitProperty(object data, FieldInfo fieldInfo, Action onValueChange)
     {
         Field = fieldInfo;
@@ -48,11 +51,11 @@ public sealed class MaptoolProperty : Rect
         switch (fieldInfo.GetValue(data))
         {
             case int number:
-                // What has no hit points is no block.
+                // The level of a block is its hit points, and it needs at least one.
                 input_int.minValue = fieldInfo.Name == nameof(Block.level) ? 1 : 0;
                 input_int.SetText(number);
                 input_int.onValueChanged = _ => Write(input_int.GetValue());
-                // A number that the kind doesn't know is another one in the level.
+                // Shows the number that will be saved: if the kind of block doesn't know the typed one, it takes another.
                 input_int.onEndEdit = _ =>
                 {
                     if (data is Block kind && fieldInfo.GetValue(new BlockKey(kind).GetNewBlock()) is int stored) input_int.SetText(stored);

@@ -3,17 +3,19 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>The properties of the kind that was picked: its public fields, its own first. What is changed here is changed at once.</summary>
+/// <summary>
+/// Shows the properties of the picked block: its public fields, those of its own class first. What is changed here applies at once.
+/// </summary>
 public sealed class MaptoolPropertyPanel : Rect
 {
     const int Columns = 2;
     const float Gap = 12;
 
-    /// <summary>Used again for the next kind.</summary>
+    /// <summary>The rows for the properties, which are used again for the next block.</summary>
     readonly List<MaptoolProperty> properties = [];
     readonly float rowWidth;
 
-    /// <param name="rows">For how many lines of two there is room.</param>
+    /// <param name="rows">How many rows there is room for. Each holds two properties.</param>
     public MaptoolPropertyPanel(float width, int rows) : base(width, rows * (MaptoolLook.RowHeight + Gap) - Gap)
     {
         rowWidth = (width - Gap) / Columns;
@@ -47,7 +49,9 @@ public sealed class MaptoolPropertyPanel : Rect
         return properties[index];
     }
 
-    /// <summary>What the kind's text in a level doesn't say would be gone when the level is opened again.</summary>
+    /// <summary>
+    /// Whether a property can be changed here: only if a saved level keeps it. Others would be lost when the level is opened again.
+    /// </summary>
     static bool IsOffered(Block kind, FieldInfo field)
     {
         if (field.Name == nameof(Block.level) && kind.IsLevelHideFromMapTool) return false;

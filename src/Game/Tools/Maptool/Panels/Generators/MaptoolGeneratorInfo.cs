@@ -4,10 +4,13 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>A kind that the level's sources drop: how often, how many in all, and whether the picked source drops it.</summary>
+/// <summary>
+/// A row for one kind of block that falls into the level: how often it comes, how many in all, and whether the picked drop point drops
+/// it.
+/// </summary>
 public sealed class MaptoolGeneratorInfo : Rect
 {
-    /// <summary>Where the columns begin, for the line above them.</summary>
+    /// <summary>Where the columns begin. The line with their titles needs it too.</summary>
     public const float WeightAt = 122, LimitAt = 290, ShareAt = 476, FirstAt = 556;
 
     const float InputWidth = 158, Side = MaptoolLook.RowHeight;
@@ -48,17 +51,17 @@ public sealed class MaptoolGeneratorInfo : Rect
 
     public Block BlockInfo { get; }
 
-    /// <summary>Whether the picked source drops it.</summary>
+    /// <summary>Whether the picked drop point drops this kind.</summary>
     public bool isActive { get; private set; } = true;
 
     public int GetGenerateRatio() => inputRatio.GetValue();
     public void SetGenerateRatio(int ratio) => inputRatio.SetText(ratio);
 
-    /// <summary>-1 for as many as it takes.</summary>
+    /// <summary>How many blocks of this kind may fall in all, or -1 for no limit.</summary>
     public int GetGenerateLimit() => inputLimit.GetValue();
     public void SetGenerateLimit(int limit) => inputLimit.SetText(limit);
 
-    /// <summary>Whether the board may be filled with it at the start.</summary>
+    /// <summary>Whether the board may be filled with this kind at the start.</summary>
     public bool GetFirstGenerateOn() => toggleFirstGenerate.IsSelected;
     public void SetFirstGenerateOn(bool isOn) => toggleFirstGenerate.IsSelected = isOn;
 
@@ -70,17 +73,21 @@ public sealed class MaptoolGeneratorInfo : Rect
         buttonActive.Skin = isOn ? Look.Green : Look.Groove;
     }
 
-    /// <summary>Without a picked source there is nothing to allow.</summary>
+    /// <summary>Lets the user choose whether the picked drop point drops this kind, if one is picked.</summary>
     public void SetHasSource(bool hasSource) => buttonActive.Interactable = hasSource;
 
-    /// <summary>Its share of all that the picked source drops.</summary>
+    /// <summary>Shows the share of this kind in all that the picked drop point drops.</summary>
+    /// <param name="total">The weights of all kinds that it drops, added up.</param>
     public void ShowProbability(long total)
     {
         int percent = isActive && total != 0 ? (int)((float)GetGenerateRatio() / total * 100) : 0;
         textProbability.Text = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
     }
 
-    /// <summary>"N:R:10:-1:1"</summary>
+    /// <summary>
+    /// The row as a level stores it, like "N:R:10:-1:1": the block's key, its weight, its limit, and 1 if the board may be filled with
+    /// it.
+    /// </summary>
     public override string ToString() =>
         string.Create(CultureInfo.InvariantCulture, $"{BlockKey.ToString(BlockInfo)}:{GetGenerateRatio()}:{GetGenerateLimit()}:{(GetFirstGenerateOn() ? 1 : 0)}");
 

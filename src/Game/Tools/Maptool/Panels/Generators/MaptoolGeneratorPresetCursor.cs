@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>Blinks from the moment it is shown.</summary>
+/// <summary>The cursor in the list of first drops, where the next block is added. It blinks while it is shown.</summary>
 public sealed class MaptoolGeneratorPresetCursor : Component
 {
     const float Interval = 0.5f;

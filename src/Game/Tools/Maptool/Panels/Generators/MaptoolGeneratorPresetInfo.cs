@@ -4,7 +4,10 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>One of the blocks that the picked source drops first, with its place in the row. The next one is put behind the picked one.</summary>
+/// <summary>
+/// One of the blocks that the picked drop point drops first, with its number in their order. New blocks are added behind the selected
+/// one.
+/// </summary>
 public sealed class MaptoolGeneratorPresetInfo : Rect
 {
     public const float Across = 72, Down = 92;

@@ -1,11 +1,11 @@
 namespace Module_3Match;
 
-/// <summary>The blocks that the picked source drops first, in their order.</summary>
+/// <summary>The blocks that the picked drop point drops first, in their order.</summary>
 public sealed partial class MaptoolSetGeneratorPanel
 {
     readonly List<MaptoolGeneratorPresetInfo> presetList = [];
 
-    /// <summary>The next one is put behind it; without it, at the end.</summary>
+    /// <summary>The selected block, behind which the next one is added. Null to add it at the end.</summary>
     MaptoolGeneratorPresetInfo? currentPresetInfo;
 
     public void CreatePresetInfo(Block blockInfo)
@@ -42,7 +42,7 @@ public sealed partial class MaptoolSetGeneratorPanel
         currentPresetInfo = null;
     }
 
-    /// <summary>Shows what a source leaves out and what it drops first; nothing for no source.</summary>
+    /// <summary>Shows what the picked drop point leaves out and what it drops first. Both are null if none is picked.</summary>
     public void SetActiveList(HashSet<string>? excludeList, List<string>? blockList)
     {
         hasSource = excludeList != null;

@@ -5,8 +5,8 @@ using Velmorra.Engine.UI;
 namespace Module_3Match;
 
 /// <summary>
-/// What falls into the level. One list holds for all sources, and the picked source may leave some of it out. The rows show what
-/// the picked source does; whoever hears of a change stores it there.
+/// The panel for what falls into the level. One list holds for all drop points, and each may leave some of it out. The rows show what
+/// the picked drop point does; the listener to changes stores them there.
 /// </summary>
 public sealed partial class MaptoolSetGeneratorPanel : Rect
 {
@@ -20,12 +20,14 @@ public sealed partial class MaptoolSetGeneratorPanel : Rect
     ObjectContainer container = null!;
     Action<MaptoolSetGeneratorPanel> onValueChanged = null!;
 
-    /// <summary>What the button adds: a kind to the list, or a block to those that the picked source drops first.</summary>
+    /// <summary>
+    /// Whether the button “Add” adds a kind to the list for all drop points, or else a block to those that the picked one drops first.
+    /// </summary>
     bool isRateMode = true;
 
     bool hasSource;
 
-    /// <summary>Tells whoever pressed a button why it did nothing.</summary>
+    /// <summary>Tells the user why a button did nothing.</summary>
     public Action<string>? Say { get; init; }
 
     public MaptoolSetGeneratorPanel(float width) : base(width, 0)
@@ -48,7 +50,9 @@ public sealed partial class MaptoolSetGeneratorPanel : Rect
 
     public void SetRateMode(bool isRateMode) => this.isRateMode = isRateMode;
 
-    /// <summary>A kind stands in the list once; the first blocks of a source may be alike.</summary>
+    /// <summary>
+    /// Adds the picked block. The list for all drop points holds each kind once; the first drops may hold the same block several times.
+    /// </summary>
     void OnClickGenerate()
     {
         if (blockSelectPanel.SelectedBlockInfo is not { } picked) return;

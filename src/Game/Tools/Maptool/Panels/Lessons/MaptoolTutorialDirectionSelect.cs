@@ -5,7 +5,7 @@ using static Module_3Match.TutorialInfo;
 
 namespace Module_3Match;
 
-/// <summary>Which move is taught.</summary>
+/// <summary>The buttons that choose which move a step of the lesson teaches.</summary>
 public sealed class MaptoolTutorialDirectionSelect : Rect
 {
     public sealed class DictionaryOfTutorialDirections : SerializableDictionary<MoveType, Toggle>;

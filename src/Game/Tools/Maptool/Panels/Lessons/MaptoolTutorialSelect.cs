@@ -5,7 +5,7 @@ using static Module_3Match.TutorialInfo;
 
 namespace Module_3Match;
 
-/// <summary>One taught move in the list. Its step is changed in place.</summary>
+/// <summary>A row for one step of the lesson. The panel changes the row's own <see cref="TutorialInfo"/>, not a copy.</summary>
 public sealed class MaptoolTutorialSelect : Rect
 {
     readonly Toggle toggle;
@@ -29,13 +29,15 @@ public sealed class MaptoolTutorialSelect : Rect
 
     public TutorialInfo TutorialInfo { get; }
 
-    /// <summary>"[Up] : 3 : Swap"</summary>
+    /// <summary>
+    /// Writes the row's text anew, like "[Up] : 3 : Swap": the move, how many cells are lit, and the name of the message.
+    /// </summary>
     public void UpdateText() =>
         text.Text = string.Create(CultureInfo.InvariantCulture, $"{MoveName(TutorialInfo.type)}{TutorialInfo.touchableSlots.Count} : {TutorialInfo.text}");
 
     public void ToggleOn(bool isOn) => toggle.IsSelected = isOn;
 
-    /// <summary>Out of its group, which would go on switching it off.</summary>
+    /// <summary>Takes the row out of its toggle group before it is removed. Otherwise the group would go on switching it off.</summary>
     public void Leave() => toggle.Group = null;
 
     static string MoveName(MoveType type) => type switch

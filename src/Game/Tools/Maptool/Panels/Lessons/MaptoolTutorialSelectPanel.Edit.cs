@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>What the current move says and shows.</summary>
+/// <summary>The fields for the selected step of the lesson: the move, the message, and where that stands on the screen.</summary>
 public sealed partial class MaptoolTutorialSelectPanel
 {
     const int Custom = 3;
@@ -14,10 +14,13 @@ public sealed partial class MaptoolTutorialSelectPanel
     readonly MaptoolTutorialDirectionSelect tutorialDirections;
     readonly Rect editPanel;
 
-    /// <summary>Steps and their parts are stored with "/" and "-" between them.</summary>
+    /// <summary>The name of the message. It can't hold "/" and "-", which separate the steps and their parts in a stored level.</summary>
     readonly TextField tutorialText = new(430, MaptoolLook.RowHeight) { Filter = static (_, c) => c is '-' or '/' ? '\0' : c };
 
-    /// <summary>Five letters at most: smaller numbers would be written with a minus in them.</summary>
+    /// <summary>
+    /// The height of the message, from 0 (bottom) to 1 (top). Five letters at most: smaller numbers would be stored as "1E-05", with a
+    /// minus that separates parts.
+    /// </summary>
     readonly TextField tutorialAnchor = new(130, MaptoolLook.RowHeight)
     {
         MaxLength = 5, Filter = static (text, c) => char.IsAsciiDigit(c) || c == '.' && !text.Contains('.') ? c : '\0',
@@ -25,7 +28,7 @@ public sealed partial class MaptoolTutorialSelectPanel
     readonly DropDown tutorialAnchorSelect = new(200, MaptoolLook.RowHeight, anchorNames);
     readonly Label textSentence = new(MaptoolLook.Note with { Wrap = true }) { Width = 660, Height = 190, Vertical = VerticalAlign.Top };
 
-    /// <summary>Whether letters go into the message, not to the board.</summary>
+    /// <summary>Whether the user is typing the message. Letters must not move the board then.</summary>
     public bool IsAnyInputFieldFocus => tutorialText.IsFocused;
 
     public void OnSelect(MaptoolTutorialSelect? e)
@@ -56,7 +59,7 @@ public sealed partial class MaptoolTutorialSelectPanel
         current.UpdateText();
     }
 
-    /// <summary>The mouse has lit cells, or put them out.</summary>
+    /// <summary>Stores in the selected step which cells are lit, after the mouse has changed them.</summary>
     public void OnSlotChanged()
     {
         if (currentTutorial is not { TutorialInfo: var step } current) return;
@@ -66,14 +69,14 @@ public sealed partial class MaptoolTutorialSelectPanel
         current.UpdateText();
     }
 
-    /// <summary>A named place fills the field itself.</summary>
+    /// <summary>Puts the height of the chosen place, as “Top”, into the field. Only for “Custom” it can be typed.</summary>
     public void OnPositionTypeSelect(int value)
     {
         Lock(value != Custom);
         if (value != Custom) tutorialAnchor.Text = anchorTexts[value];
     }
 
-    /// <summary>0 for what is no number.</summary>
+    /// <summary>Stores the typed height of the message in the selected step, or 0 if the text is no number.</summary>
     public void OnPositionValueChanged(string value)
     {
         if (currentTutorial != null) currentTutorial.TutorialInfo.yAnchor = float.TryParse(value, CultureInfo.InvariantCulture, out float anchor) ? anchor : 0;
@@ -92,7 +95,7 @@ public sealed partial class MaptoolTutorialSelectPanel
         group.Alpha = isLocked ? 0.5f : 1;
     }
 
-    /// <summary>The message is the name of a text of the game, which is shown below it, or the names that are near.</summary>
+    /// <summary>Shows the text of the game that has this name. If there is none, it shows the names that contain what was typed.</summary>
     void ShowSentence(string name)
     {
         var names = Texts.TermsWith(Terms).Select(term => term[Terms.Length..]).Where(known => known.Contains(name, StringComparison.OrdinalIgnoreCase)).ToList();

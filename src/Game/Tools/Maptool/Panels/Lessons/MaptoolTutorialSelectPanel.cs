@@ -4,14 +4,14 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>The moves that the level teaches. The board shows the cells of the current one while this panel is in sight.</summary>
+/// <summary>The panel for the moves that the level teaches. While it is visible, the board shows the cells of the selected one.</summary>
 public sealed partial class MaptoolTutorialSelectPanel : Rect
 {
     readonly MaptoolBoard board;
     readonly Rect tutorialParent;
     readonly ToggleGroup selectGroup = new();
 
-    /// <summary>In the order in which they are taught.</summary>
+    /// <summary>The rows of the list, in the order in which the moves are taught.</summary>
     readonly List<MaptoolTutorialSelect> tutorials = [];
 
     public MaptoolTutorialSelectPanel(MaptoolBoard board, float width) : base(width, 0)
@@ -28,7 +28,10 @@ public sealed partial class MaptoolTutorialSelectPanel : Rect
 
     public MaptoolTutorialSelect? currentTutorial { get; private set; }
 
-    /// <summary>"3,4:3,5-3,4-U-Match-0.8/…"</summary>
+    /// <summary>
+    /// The lesson as a level stores it, like "3,4:3,5-3,4-U-Match-0.8/…": for each move the lit cells, the start, the direction, the
+    /// message and its height.
+    /// </summary>
     public string GetValue() => string.Join('/', tutorials.Select(row => row.TutorialInfo));
 
     public void InitLists(List<TutorialInfo> infos)
@@ -70,7 +73,7 @@ public sealed partial class MaptoolTutorialSelectPanel : Rect
         MaptoolLook.Remove(row);
     }
 
-    /// <summary>The marks on the board come and go with the panel.</summary>
+    /// <summary>Shows the lit cells on the board only while the panel is visible.</summary>
     sealed class Marks(MaptoolTutorialSelectPanel panel) : Component
     {
         protected override void OnEnable()

@@ -4,12 +4,16 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>One goal: a kind, how many of it, and what each of them costs.</summary>
+/// <summary>
+/// A row for one goal of the level: a kind of block, how many are asked for, and what one costs, as a measure of the work.
+/// </summary>
 public sealed class MaptoolMissionInfo : Rect
 {
     readonly MaptoolBoard maptoolBoard;
 
-    /// <summary>As it is stored: a level may ask for "O1:", boxes of any strength.</summary>
+    /// <summary>
+    /// The kind as the level names it. That may be less exact than the block itself: "O1:" asks for boxes of any strength.
+    /// </summary>
     readonly BlockKey key;
     readonly InputControl inputGoal;
 
@@ -33,13 +37,16 @@ public sealed class MaptoolMissionInfo : Rect
     public int GetGoalCount() => inputGoal.GetValue();
     public void SetGoalCount(int value) => inputGoal.SetText(value);
 
-    /// <summary>The next digits are the goal.</summary>
+    /// <summary>Puts the cursor into the field for the goal's number.</summary>
     public void Edit() => inputGoal.input.Focus();
 
-    /// <summary>What one costs. A kind that was named without hit points costs something, too.</summary>
+    /// <summary>What one block costs, at least 1. Without that, a kind named without its hit points would cost nothing.</summary>
     int Weight => Math.Max(1, BlockInfo.GetMissionWeight());
 
-    /// <summary>As many as come out of the blocks on the board; where one gives them without end, those that stand there.</summary>
+    /// <summary>
+    /// Sets the goal's number to what the blocks on the board bring. If one of them gives without end, only the blocks of this kind are
+    /// counted.
+    /// </summary>
     public void OnClickTracking()
     {
         long given = maptoolBoard.GetGivenCount(BlockInfo);
@@ -47,7 +54,9 @@ public sealed class MaptoolMissionInfo : Rect
             : given < int.MaxValue ? (int)given : maptoolBoard.GetEqualBlockCount(BlockInfo));
     }
 
-    /// <summary>What the goal costs: the blocks on the board as they are, all others as much as the kind.</summary>
+    /// <summary>
+    /// What the whole goal costs. Blocks on the board count with their own strength, all others with that of the goal's kind.
+    /// </summary>
     public long Cost()
     {
         if (!BlockInfo.IsCountMissionByBoard) return (long)GetGoalCount() * Weight;
@@ -55,6 +64,6 @@ public sealed class MaptoolMissionInfo : Rect
         return there.missionCost + Math.Max(0, (long)GetGoalCount() - there.blockCount) * Weight;
     }
 
-    /// <summary>"N:R:30"</summary>
+    /// <summary>The goal as a level stores it, like "N:R:30".</summary>
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{key}:{GetGoalCount()}");
 }

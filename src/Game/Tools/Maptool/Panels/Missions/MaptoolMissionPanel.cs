@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>The level's goals.</summary>
+/// <summary>The panel for the level's goals.</summary>
 public sealed class MaptoolMissionPanel : Rect
 {
     const int CountOnBoard = -1;
@@ -44,10 +44,10 @@ public sealed class MaptoolMissionPanel : Rect
         if (!picked.IsMapToolAutoTrackable) infoList[^1].Edit();
     }
 
-    /// <summary>Two goals that count the same would both count it.</summary>
+    /// <summary>Whether there is a goal for the same blocks already. Two would both count each of them.</summary>
     public bool IsAlreadyExist(Block block) => infoList.Exists(info => info.BlockInfo.CollectKey == block.CollectKey);
 
-    /// <param name="key">What the level calls the kind, where that is less than the block knows.</param>
+    /// <param name="key">The kind as the level names it, if that is less exact than the block itself.</param>
     public void CreateMission(Block blockInfo, int goalValue, BlockKey? key = null)
     {
         var info = new MaptoolMissionInfo(blockInfo, key ?? new(blockInfo), maptoolBoard, container, OnValueChange, DeleteInfo);
@@ -78,14 +78,14 @@ public sealed class MaptoolMissionPanel : Rect
         ShowCost();
     }
 
-    /// <summary>"N:R:30,O3::5"</summary>
+    /// <summary>The goals as a level stores them, like "N:R:30,O3::5".</summary>
     public string GetMissionData() => string.Join(',', infoList);
 
     public List<(Block Block, int Goal)> GetMissionList() => [.. infoList.Select(info => (info.BlockInfo, info.GetGoalCount()))];
 
     public long GetTotalMissionCost() => infoList.Sum(info => info.Cost());
 
-    /// <summary>The board may have changed meanwhile.</summary>
+    /// <summary>Works out the cost anew when the panel appears, as the board may have changed.</summary>
     protected override void OnRunningChanged()
     {
         if (IsRunning) ShowCost();

@@ -4,7 +4,9 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>One kind in a palette. A pick is known by the very entry, not by its kind.</summary>
+/// <summary>
+/// A button for one kind of block in a palette. It shows as selected only if its own object was picked, not another of the same kind.
+/// </summary>
 public sealed class MaptoolBlockSelect : Button
 {
     static readonly TextStyle small = Look.Count with { Size = 23, StrokeWidth = 5, Align = TextAlign.Right };
@@ -12,7 +14,7 @@ public sealed class MaptoolBlockSelect : Button
     readonly ObjectContainer container;
     readonly MaptoolIcon imageBlock;
 
-    /// <summary>How many cells it covers, if more than one.</summary>
+    /// <summary>The block's size in cells, like "2×3", if it covers more than one.</summary>
     readonly Label textSize = new(small) { Width = 60, Height = 28, Anchors = Anchors.BottomRight, X = -37, Y = 18 };
     readonly Image imageSelect = new("Maptool_Picked") { Anchors = Anchors.Fill, Active = false };
 

@@ -2,7 +2,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>The kinds of one layer below its name.</summary>
+/// <summary>The buttons for the blocks of one layer, below the layer's name.</summary>
 public sealed class MaptoolBlockSelectGroup : Rect
 {
     const float TitleHeight = 30, Gap = 2, LeastWidth = 130;

@@ -16,9 +16,9 @@ public sealed class MaptoolBlockSelectPanel : Rect
     readonly Label textName;
     readonly MaptoolPropertyPanel propertyPanel;
 
-    /// <param name="side">Of a kind's button.</param>
-    /// <param name="propertyRows">For how many lines of properties there is room.</param>
-    /// <param name="showsSizes">Tells of large kinds how many cells they cover.</param>
+    /// <param name="side">The width and height of a block's button.</param>
+    /// <param name="propertyRows">How many rows of properties there is room for.</param>
+    /// <param name="showsSizes">Whether large blocks show how many cells they cover.</param>
     public MaptoolBlockSelectPanel(float width, float side, int propertyRows, bool showsSizes = false) : base(width, 0)
     {
         (this.side, this.showsSizes) = (side, showsSizes);
@@ -29,7 +29,7 @@ public sealed class MaptoolBlockSelectPanel : Rect
         Children.Add(propertyPanel = new(width, propertyRows));
     }
 
-    /// <summary>The entry itself. What is painted gets a copy.</summary>
+    /// <summary>The picked block: the palette's own object, of which the board gets copies.</summary>
     public Block? SelectedBlockInfo { get; private set; }
 
     public void InitBlocks(List<Block> blocks, ObjectContainer container)

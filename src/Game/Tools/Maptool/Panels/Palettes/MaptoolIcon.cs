@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>The icon of a kind, turned as the kind is; none for a kind without a picture.</summary>
+/// <summary>The icon of a kind of block or piece, turned as it is on the board. Empty if the kind has no picture.</summary>
 public sealed class MaptoolIcon : Image
 {
     public MaptoolIcon(float side)
@@ -12,21 +12,23 @@ public sealed class MaptoolIcon : Image
         KeepsAspect = true;
     }
 
-    /// <summary>As it stands now: properties may have changed.</summary>
+    /// <summary>Shows a block with its current properties.</summary>
     public void ShowBlock(Block block, ObjectContainer container)
     {
         var resource = container.GetVisual(block);
         Show(block.GetMaptoolIcon(resource), resource);
     }
 
-    /// <summary>As the player sees it among the goals.</summary>
+    /// <summary>Shows a block as the player sees it among the goals.</summary>
     public void ShowGoal(Block block, ObjectContainer container)
     {
         var resource = container.GetVisual(block);
         Show(block.GetMissionIcon(resource), resource);
     }
 
-    /// <summary>A kind has no picture for every number that can be typed: then it shows its common one.</summary>
+    /// <summary>
+    /// Shows an icon, or the kind's common one if there is none: not every number that can be typed for a block has a picture.
+    /// </summary>
     void Show(Sprite? icon, ResourceObject? resource)
     {
         Sprite = icon ?? resource?.commonIcon;

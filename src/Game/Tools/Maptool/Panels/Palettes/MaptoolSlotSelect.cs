@@ -2,7 +2,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>One kind of cell, with its name and what it is good for.</summary>
+/// <summary>A button that picks a kind of cell, with its name and what it is for.</summary>
 public sealed class MaptoolSlotSelect : Button
 {
     const float RowHeight = 88, IconRoom = 92;

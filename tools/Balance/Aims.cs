@@ -3,8 +3,8 @@ using static Module_3Match.MaptoolManager;
 namespace Velmorra.Balance;
 
 /// <summary>
-/// What a place on the road asks of its level: how often the first try is won, from and to; how often at least a later one, which
-/// has no gifts; and how many moves a win leaves over, the middle one of all.
+/// How hard a level should be, which depends on its place in the game: how many percent of first tries are won (From, To), how many at
+/// least of later ones, which have no gifts (Again), and how many moves the median win has left (LeastLeft, MostLeft).
 /// </summary>
 sealed record Aims(string Group, int From, int To, int Again, int LeastLeft, int MostLeft)
 {
@@ -15,10 +15,13 @@ sealed record Aims(string Group, int From, int To, int Again, int LeastLeft, int
         last = new("from 91", 62, 76, 45, 2, 5), firstHard = new("first hard", 64, 70, 35, 2, 6), earlyHard = new("early hard", 58, 70, 35, 2, 6),
         hard = new("hard", 50, 62, 30, 2, 5), firstVeryHard = new("first very hard", 48, 60, 25, 2, 5), veryHard = new("very hard", 40, 52, 25, 2, 5);
 
-    /// <summary>Hardly more than the least: people see more than the simple player does, and want to be in danger.</summary>
+    /// <summary>
+    /// The ideal share of first tries that are won, in percent. It is near the lower end, as people play better than the simple player,
+    /// and want a close game.
+    /// </summary>
     public int Best => From + 2;
 
-    /// <summary>Somebody who has just begun, as all are on the early levels.</summary>
+    /// <summary>The aims for a player who has just begun. They are wider: more may be lost, and the moves left don't matter.</summary>
     public Aims ForNewcomer => this with { From = this == firstHard ? 50 : 70, To = 100, LeastLeft = 0, MostLeft = 99 };
 
     public static Aims Of(int number, DifficultyType grade, bool isNew, bool isFirstHard) => grade switch

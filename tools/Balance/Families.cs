@@ -3,8 +3,8 @@ using Module_3Match;
 namespace Velmorra.Balance;
 
 /// <summary>
-/// Kinds that ask the same of the player: one differs from the next in size, layers or colours, or in whether it falls. Only the
-/// first that comes is new; every kind that isn't named here is one.
+/// Groups blockers that a player handles alike: they differ only in size, layers or colours, or in whether they fall. Only the first of
+/// a family that players meet is new to them. A kind that isn't named here is a family of its own.
 /// </summary>
 static class Families
 {

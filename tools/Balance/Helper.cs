@@ -5,18 +5,18 @@ using Velmorra.Tools;
 
 namespace Velmorra.Balance;
 
-/// <summary>One game to play; no player, and the simple one, or a newcomer.</summary>
+/// <summary>A game to be played. Without a scripted player, the simple one plays it, as a casual player or a newcomer.</summary>
 sealed record Game(string File, int Seed, int Moves, int GiftStep, AITesterManager.AIType? Player, bool IsNewcomer);
 
 /// <summary>
-/// A game's state is global, so games played side by side need a process each: this program, started again. It lives on and
-/// takes game after game, a line of JSON each way.
+/// A process that plays one game after another, so that several can be played at a time: a game's state is global. The process is this
+/// program, started again. It gets each game as a line of JSON, and answers with another.
 /// </summary>
 sealed class Helper : IDisposable
 {
     public const string Argument = "play";
 
-    /// <summary>The longest games take seconds; one that never comes back hangs within a frame.</summary>
+    /// <summary>How long to wait for the result of a game. The longest take seconds, so one that takes more than this hangs.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
 
     readonly Process process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Argument])
@@ -25,7 +25,7 @@ sealed class Helper : IDisposable
         RedirectStandardOutput = true,
     })!;
 
-    /// <summary>In the helper, until nobody asks for more.</summary>
+    /// <summary>Runs in the helper process: plays each game that comes in, until the input ends.</summary>
     public static void Serve()
     {
         var answers = Console.Out;
@@ -40,7 +40,7 @@ sealed class Helper : IDisposable
         }
     }
 
-    /// <summary>No answer when the game has brought the helper down, or holds it for ever.</summary>
+    /// <summary>Has the process play a game. Null if the game has crashed the process, or hangs.</summary>
     public PlayedLevel? Play(Game game)
     {
         process.StandardInput.WriteLine(JsonSerializer.Serialize(game));

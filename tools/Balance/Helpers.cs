@@ -3,7 +3,7 @@ using Velmorra.Tools;
 
 namespace Velmorra.Balance;
 
-/// <summary>So many games at a time. Each goes to a helper that is free.</summary>
+/// <summary>Plays several games at a time, each in a helper process that is free.</summary>
 sealed class Helpers(int count) : IDisposable
 {
     readonly BlockingCollection<Helper> free = new(new ConcurrentBag<Helper>(Enumerable.Range(0, count).Select(_ => new Helper())));

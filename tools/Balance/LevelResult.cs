@@ -3,17 +3,17 @@ using Velmorra.Tools;
 namespace Velmorra.Balance;
 
 /// <summary>
-/// The games of one level, and what of them misses the aims. The simple player has moves in plenty: it doesn't look at those that
-/// are left, so a game with fewer is the same, only shorter.
+/// The games of one level, and how they compare with its aims. The simple player has more moves than the level allows, but doesn't care
+/// how many are left. So what it would have reached with fewer moves is known without playing again.
 /// </summary>
 sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
 {
-    /// <summary>The league draws from here on, where levels have a tenth fewer moves.</summary>
+    /// <summary>The first and last level that the league uses. It gives them a tenth fewer moves.</summary>
     const int FirstOfLeague = 101, LastOfLeague = 149;
 
     public const int FewestMoves = 12, MostMoves = 35;
 
-    /// <summary>Who lacks no more was close, even where the goals ask for little.</summary>
+    /// <summary>A loss counts as near if so few blocks were missing, even where the goals ask for little.</summary>
     const int FewThings = 2;
 
     IEnumerable<PlayedLevel> Tries => Visits.SelectMany(visit => new[] { visit.First, visit.Again }).Distinct();
@@ -25,12 +25,12 @@ sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
     public double Shuffled => Share(visit => visit.First.Shuffles > 0);
     public int Untaught => Visits.Count(visit => visit.First.Untaught > 0);
 
-    /// <summary>The middle one of the wins at the first try.</summary>
+    /// <summary>How many moves are left after a win at the first try: the median.</summary>
     public int MovesLeft => Middle([.. Visits.Where(visit => IsWon(visit.First, Moves)).Select(visit => Moves - visit.First.MovesMade).Order()]);
 
     List<PlayedLevel> Lost => [.. Tries.Where(game => !IsWon(game, Moves))];
 
-    /// <summary>How often a loss was near; there may be none.</summary>
+    /// <summary>How many percent of the losses were near wins. Null if no game was lost.</summary>
     public double? Near => Lost is { Count: > 0 } lost ? 100.0 * lost.Count(IsNear) / lost.Count : null;
 
     public static bool IsWon(PlayedLevel game, int moves) => game.IsWon && game.MovesMade <= moves;
@@ -41,7 +41,7 @@ sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
 
     double Share(Func<Visit, bool> which) => 100.0 * Visits.Count(which) / Visits.Count;
 
-    /// <summary>The fewest moves that meet the aims; where none do, those that come closest.</summary>
+    /// <summary>The same games with the fewest moves that meet the aims, or if none do, with those that come closest.</summary>
     public LevelResult WithFittingMoves()
     {
         var all = Enumerable.Range(FewestMoves, MostMoves - FewestMoves + 1).Select(moves => this with { Moves = moves }).ToList();
@@ -51,11 +51,14 @@ sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
     bool IsRight => First >= Level.Aims.Best && First <= Level.Aims.To && Again >= Level.Aims.Again
         && MovesLeft >= Level.Aims.LeastLeft && MovesLeft <= Level.Aims.MostLeft;
 
-    /// <summary>In points of the first try; a move too many or too few weighs as much as five.</summary>
+    /// <summary>
+    /// How far the result is from the aims, in percentage points of first tries won. A move too many or too few weighs as much as five
+    /// points.
+    /// </summary>
     double Distance => Math.Abs(First - Level.Aims.Best) + 2 * Math.Max(0, Level.Aims.Again - Again)
         + 5 * Math.Abs(MovesLeft - Math.Clamp(MovesLeft, Level.Aims.LeastLeft, Level.Aims.MostLeft));
 
-    /// <summary>Few games are right to some points only.</summary>
+    /// <summary>Names what misses the aims. With few games the shares are less exact, so more is let pass.</summary>
     public IEnumerable<string> Misses()
     {
         double doubt = 40 / Math.Sqrt(Visits.Count);

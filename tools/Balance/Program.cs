@@ -42,7 +42,7 @@ int processes = Option("--processes", 4);
 var walkers = Enumerable.Range(1, Option("--seeds", 60)).Select(seed => new Walker(seed, player, isNewcomer)).ToList();
 var results = new List<LevelResult>();
 
-// The walkers ask from many threads whether there are gifts: the tables must be there by then.
+// Loads the design tables now, as the walkers look up their gifts there from many threads.
 _ = SpecDataManager.Instance;
 Table.PrintHead();
 bool clean = true;

@@ -3,7 +3,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Balance;
 
-/// <summary>A level with what its place on the road asks of it.</summary>
+/// <summary>A level of the game, with the aims for its place there.</summary>
 sealed record RoadLevel(int Number, string File, Aims Aims)
 {
     public required int Moves { get; set; }
@@ -20,13 +20,13 @@ sealed record RoadLevel(int Number, string File, Aims Aims)
         }
         var lines = System.IO.File.ReadAllLines(File);
         int row = Array.FindIndex(lines, line => line.StartsWith("moves "));
-        // The number for trials stays.
+        // Keeps what follows the number: a second one, for trials.
         lines[row] = $"moves    {moves}{(lines[row].IndexOf(',') is > 0 and var more ? lines[row][more..] : "")}";
         SafeFile.WriteText(File, string.Join('\n', lines) + "\n");
     }
 }
 
-/// <summary>All levels in their order.</summary>
+/// <summary>All levels in the order in which players meet them, with their aims.</summary>
 sealed class Road
 {
     public List<RoadLevel> Levels { get; } = [];
@@ -53,7 +53,7 @@ sealed class Road
         catch (LevelFormatException error) { throw new InvalidDataException($"{file}: {error.Message}"); }
     }
 
-    /// <summary>Everything but pieces.</summary>
+    /// <summary>The families of all blockers that the level holds or drops.</summary>
     static IEnumerable<Type> FamiliesOf(GameJsonData level)
     {
         var map = level.ConvertToData();

@@ -5,7 +5,7 @@ static class Table
     public static void PrintHead() =>
         Console.WriteLine("level  group       moves  fits   first  aim     again  aim  left  aim  near  league  shuffled  untaught  misses");
 
-    /// <summary>One line for a level; false when a game went wrong.</summary>
+    /// <summary>Prints one line for a level. False if something went wrong in one of its games.</summary>
     public static bool Print(LevelResult result, int fitting)
     {
         var (level, aims) = (result.Level, result.Level.Aims);
@@ -17,7 +17,7 @@ static class Table
         return troubles.Count == 0;
     }
 
-    /// <summary>The mean of each group.</summary>
+    /// <summary>Prints the averages of each group of levels.</summary>
     public static void PrintGroups(List<LevelResult> results)
     {
         Console.WriteLine("\ngroup       levels  miss  first  again  left  near");

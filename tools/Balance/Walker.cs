@@ -4,22 +4,28 @@ using Velmorra.Tools;
 
 namespace Velmorra.Balance;
 
-/// <summary>A level at the first try and, as after a loss, without gifts.</summary>
+/// <summary>Two games of a level: the first try, and one without gifts, as after a loss.</summary>
 sealed record Visit(PlayedLevel First, PlayedLevel Again);
 
-/// <summary>Goes from level to level, with the streak and the gifts that it earns.</summary>
+/// <summary>A player who goes from level to level, with a winning streak and the gifts that it earns.</summary>
 sealed class Walker(int seed, AITesterManager.AIType? player, bool isNewcomer)
 {
-    /// <summary>Far from all first tries.</summary>
+    /// <summary>Added to the seed for the game without gifts, so that it equals no first try.</summary>
     const int OtherSeed = 100_000;
 
-    /// <summary>Neighbouring seeds give neighbouring numbers: all walkers would lose before the same level.</summary>
+    /// <summary>
+    /// Gives each walker a random seed for its luck. Seeds in a row would give them all similar luck, so that they lost at the same
+    /// level.
+    /// </summary>
     static readonly Random seeds = new(1);
 
     readonly Random luck = new(seeds.Next());
     int streak;
 
-    /// <summary>Everybody plays it again, not only who lost: few losses would tell little. Before there are gifts, it would be the same.</summary>
+    /// <summary>
+    /// Plays a level with the gifts of the streak, then without. Winners do so too, as the few losers alone would tell little. Where
+    /// the game has no gifts yet, one game stands for both.
+    /// </summary>
     public Visit Play(RoadLevel level, int moves, Helpers helpers)
     {
         int step = PlayerDataManager.GetPobbleGiftStep(level.Number, streak);
@@ -28,9 +34,9 @@ sealed class Walker(int seed, AITesterManager.AIType? player, bool isNewcomer)
         return new(first, isSame ? first : helpers.Play(new(level.File, OtherSeed + seed, moves, 0, player, isNewcomer)));
     }
 
-    /// <summary>Who has lost wins in the end: a streak of one.</summary>
+    /// <summary>Goes on to the next level. A loser has won in the end, too, and begins a new streak with that.</summary>
     public void GoOn(bool isWon) => streak = isWon ? streak + 1 : 1;
 
-    /// <summary>A level that isn't played is won as often as it should be.</summary>
+    /// <summary>Goes past a level without playing it, which counts as won as often as it should be.</summary>
     public void Pass(RoadLevel level) => GoOn(luck.Next(100) < level.Aims.Best);
 }

@@ -10,7 +10,7 @@ using Velmorra.Server;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
-// A game may run at the same time: it keeps its folder to itself.
+// A folder of its own: a game that runs at the same time doesn't share its folder.
 AppFolders.Use(Path.Combine(AppFolders.Writable, "editor"));
 string levels = Assembly.GetExecutingAssembly().GetCustomAttributes<AssemblyMetadataAttribute>().First(data => data.Key == "Levels").Value!;
 GameServer? server = null;
@@ -28,7 +28,7 @@ if (GameSettings.Current.serverURL == "")
     }
 }
 
-// The window takes its shape from the screen.
+// The window takes its shape from this size.
 Screen.SetSize(MaptoolScene.Size.X, MaptoolScene.Size.Y);
 using var window = new GameWindow("Velmorra levels");
 using var sound = new SoundDevice(SampleRate.Hertz, Audio.Mix);

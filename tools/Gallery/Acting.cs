@@ -5,14 +5,14 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Gallery;
 
-/// <summary>Plays the player in a scene, so that its pictures show more than its first moment.</summary>
+/// <summary>Taps and drags in a scene as a player would, so that its pictures show more than its first moment.</summary>
 sealed class Acting(Func<Acting, IEnumerator<Wait>> steps) : Component, IStart
 {
     public Acting(params Action[] steps) : this(_ => InTurn(steps)) { }
 
     public void Start() => Run(steps(this));
 
-    /// <summary>Each a second after the one before.</summary>
+    /// <summary>Runs the steps one after the other, with a second before each.</summary>
     static IEnumerator<Wait> InTurn(Action[] steps)
     {
         foreach (var step in steps)

@@ -7,7 +7,8 @@ using Velmorra.Story;
 
 namespace Velmorra.Gallery;
 
-/// <summary>Reads a scene of the story as a player does, and takes a picture of each line once it stands there.</summary>
+/// <summary>Plays a dialog of the story as a player would, and takes a picture of each line once it is fully written.</summary>
+/// <param name="answer">The number of the answer to give where the player may choose.</param>
 sealed class Film(Photographer photographer, int answer)
 {
     const int InRow = 6, Settled = 60, Longest = 1200;
@@ -30,7 +31,7 @@ sealed class Film(Photographer photographer, int answer)
         return SideBySide(lines);
     }
 
-    /// <summary>Until something has held for so many frames; false if it never does.</summary>
+    /// <summary>Plays frames until a condition has held for so many in a row. False if it never does.</summary>
     bool WaitFor(Func<bool> holds, int frames = 1)
     {
         for (int held = 0, i = 0; i < Longest; i++)
@@ -42,7 +43,7 @@ sealed class Film(Photographer photographer, int answer)
         return false;
     }
 
-    /// <summary>What the scene waits for, once all its words are there.</summary>
+    /// <summary>The press or tap that leads to the next line, or null until the current one is fully written.</summary>
     Action? GoOn(PopupDialog scene)
     {
         var buttons = scene.Object.GetAll<Button>().FindAll(static button => button is { IsRunning: true, Interactable: true });

@@ -11,10 +11,10 @@ public sealed record GalleryScene(string Name, Func<SceneObject> Build)
     /// <summary>Game seconds until a shot is taken, unless asked otherwise.</summary>
     public float After { get; init; } = 0.5f;
 
-    /// <summary>A whole screen of the game: bench measures what it costs.</summary>
+    /// <summary>Whether this is a whole screen of the game. Bench measures what these cost.</summary>
     public bool IsScreen { get; init; }
 
-    /// <summary>How the game has this screen's art drawn beforehand, if building the tree doesn't ask for all of it.</summary>
+    /// <summary>Loads the screen's art beforehand, as the game does. Null if building the tree already asks for all of it.</summary>
     public Func<IEnumerator<Wait>>? Prefetch { get; init; }
 
     /// <summary>The entries of every class in Scenes/: all public static arrays of scenes, in order of name.</summary>

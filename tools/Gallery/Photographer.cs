@@ -12,7 +12,10 @@ sealed class Photographer(int width, int height) : IDisposable
 
     public int DrawCalls => picture.DrawCalls;
 
-    /// <summary>The scene after so many seconds; with a strip, that many pictures on the way there, side by side, evenly spread from a moment on.</summary>
+    /// <summary>
+    /// Takes a picture of a scene after so many seconds. With a strip, it takes several and puts them side by side: evenly spread, from
+    /// the given moment to the last.
+    /// </summary>
     public SKBitmap Shoot(GalleryScene scene, float after, int strip = 1, float from = 0, Action<string>? onError = null)
     {
         scene.Enter(onError);
@@ -36,7 +39,7 @@ sealed class Photographer(int width, int height) : IDisposable
 
     public SKBitmap Take() => picture.Take();
 
-    /// <summary>A frame with all its art: it is drawn by the time the next frame begins.</summary>
+    /// <summary>Plays a frame and waits for its art, so that pictures show all of it.</summary>
     public void Step()
     {
         Sprites.WaitUntilReady();

@@ -2,7 +2,9 @@ using Module_3Match;
 
 namespace Velmorra.Tools;
 
-/// <summary>What a casual player sees in a match: the open goals that it serves, and what it clears out of the way.</summary>
+/// <summary>
+/// Rates a match as a casual player sees it: by the open goals that it serves, and the blockers that it clears out of the way.
+/// </summary>
 static class MatchWorth
 {
     const int Served = 10, Cleared = 1;
@@ -15,7 +17,9 @@ static class MatchWorth
         return Hits(match, piece).Sum(Worth) + Served * (Painted(match) + BelowTreats(match) + Awaited(match, piece));
     }
 
-    /// <summary>The pieces, what ties or underlies them, and the blockers beside, each once.</summary>
+    /// <summary>
+    /// All blocks that a match hits, each once: its pieces, what ties them or lies below them, and the blockers beside them.
+    /// </summary>
     static HashSet<Block> Hits(Match.Result match, Block_Normal? piece)
     {
         var hits = new HashSet<Block>(match.targetBlocks.Select(block => block.info).OfType<Block>());
@@ -37,12 +41,12 @@ static class MatchWorth
     static int Painted(Match.Result match) =>
         match.targetSlots.Exists(cell => cell.ExistSpread()) ? match.targetSlots.Count(cell => !cell.ExistSpread() && cell.IsSpreadable()) : 0;
 
-    /// <summary>What is to come down falls by each piece that goes below it.</summary>
+    /// <summary>How far the match lets treats fall, which have to reach the bottom: one cell for each piece that goes below them.</summary>
     static int BelowTreats(Match.Result match) => BoardManager.Instance.slotList
         .Where(cell => cell.Blocks[Layer.Block]?.info is Block_BringDown)
         .Sum(treat => match.targetSlots.Count(cell => cell.index.X == treat.index.X && cell.index.Y < treat.index.Y));
 
-    /// <summary>Pieces that a curtain or a mower waits for.</summary>
+    /// <summary>How many pieces of the match go to a blocker that collects their colour, like a curtain or a mower.</summary>
     static int Awaited(Match.Result match, Block_Normal? piece) =>
         piece != null && Level.CollectAssistant!.IsExistCollector(piece.CollectKey) ? match.targetBlocks.Count : 0;
 }

@@ -2,12 +2,15 @@ using Module_3Match;
 
 namespace Velmorra.Tools;
 
-/// <summary>What somebody does who has just begun: a few moves catch the eye, and of these the best one for the goals is made. Special pieces come by chance.</summary>
+/// <summary>
+/// Finds the move of a player who has just begun. Such a player notices only a few of the possible moves, and makes the one of them
+/// that serves the goals best, without aiming for special pieces.
+/// </summary>
 public static class NewcomerMove
 {
     const int Seen = 3, TapWorth = 1;
 
-    /// <summary>As for <see cref="CasualMove.Find"/>.</summary>
+    /// <summary>The two cells to swap or the one to tap, as in <see cref="CasualMove.Find"/>.</summary>
     public static (SlotObject From, SlotObject To)? Find()
     {
         var matches = InGameManager.Instance.HintAssistant!.GetHintList().hints.Select(hint => (From: hint.fromSlot, To: hint.toSlot, Worth: MatchWorth.Of(hint.match)));

@@ -4,16 +4,17 @@ using static Module_3Match.InGameManager;
 
 namespace Velmorra.Tools;
 
-/// <summary>
-/// How a simple player fared. What a lost game lacks counts like what the goals asked for. Untaught moves are those that a cascade
-/// spoilt before they were shown; trouble says what went wrong: an error, or a level that never came to its end.
-/// </summary>
+/// <summary>How a game by a simple or scripted player went.</summary>
+/// <param name="Asked">How many blocks the goals asked for in all.</param>
+/// <param name="Lacks">How many of them were still missing at the end.</param>
+/// <param name="Untaught">How many moves of the lesson were never shown, as a cascade had spoilt them.</param>
+/// <param name="Trouble">What went wrong: an error, or a level that never came to its end. Empty if all went well.</param>
 public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, int Asked, int Lacks, int Shuffles, int Untaught, float Seconds, string Trouble = "")
 {
-    /// <summary>The game as a row of the tester's table, if one of its players played.</summary>
+    /// <summary>The game as a row of the scripted players' table. Empty for a simple player's game.</summary>
     public string Row { get; init; } = "";
 
-    /// <summary>What the goals still asked for after each move, the start included.</summary>
+    /// <summary>How many blocks the goals still asked for: at the start, then after each move.</summary>
     public int[] Open { get; init; } = [];
 }
 
@@ -68,7 +69,7 @@ public sealed class SimplePlayer(bool isNewcomer)
 
     PlayedLevel Result() => new(Level.isSuccess, movesMade, movesLeft, asked, Remaining, shuffles, untaught, Time.Now, string.Join("; ", errors.Distinct())) { Open = [.. open] };
 
-    /// <summary>False when there is nothing to do but wait.</summary>
+    /// <summary>Makes the next move. False if there is none at the moment, so that the player has to wait.</summary>
     bool Move()
     {
         if (Level.TutorialAssistant is { IsActive: true } tutorial) return tutorial.CurrentTutorial is { } step && Obey(step);

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Finding the move that promises most.</summary>
+/// <summary>Chooses the move that should hit the most blocks of value for the goals.</summary>
 public abstract partial class AITesterBase
 {
     static readonly Direction[] ways = Directions.Cardinal;
@@ -28,7 +28,9 @@ public abstract partial class AITesterBase
         public BlockObject? this[int x, int y] => weightfulData.GetValueOrDefault((x, y));
     }
 
-    /// <summary>Of equal ones the first counts; one that promises nothing is none.</summary>
+    /// <summary>
+    /// Rates all moves and keeps the best one. Of equal moves the first counts. Null if none would hit anything of value.
+    /// </summary>
     sealed class PotentialHintList
     {
         public PotentialHint? valuableHint { get; private set; }
@@ -51,7 +53,10 @@ public abstract partial class AITesterBase
         }
     }
 
-    /// <summary>The cells of a move, the same one for a tap. Without any that promises something, one of the game's hints.</summary>
+    /// <summary>
+    /// The two cells of the best move; for a tap both are the same. If no move is worth anything, it is one of the game's hints, and
+    /// null without any.
+    /// </summary>
     public static (SlotObject? From, SlotObject? To) GetValuableSlots()
     {
         var state = new BoardState();

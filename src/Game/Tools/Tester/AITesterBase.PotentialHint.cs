@@ -2,10 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>What a move promises.</summary>
+/// <summary>Estimates how much a move does for the goals.</summary>
 public abstract partial class AITesterBase
 {
-    /// <summary>A move that reaches all that is left by itself.</summary>
+    /// <summary>The potential of a move that hits all that is left for the goals.</summary>
     const int Everything = 9999;
 
     public sealed record PotentialHint : Hint
@@ -58,7 +58,7 @@ public abstract partial class AITesterBase
 
         int Within(Int2 at, int reach) => Wanted.Count(cell => Math.Abs(cell.X - at.X) <= reach && Math.Abs(cell.Y - at.Y) <= reach);
 
-        /// <summary>The colour that a colour bomb takes: the commonest one, unless its partner has another.</summary>
+        /// <summary>The colour that a colour bomb clears: that of the piece it is swapped with, or else the commonest one.</summary>
         static Block? ReferenceOf(string parameter) => (parameter == "" ? BlockConverter.GetMostNormalBlock() : BlockKey.Parse(parameter)).GetNewBlock();
 
         int OfMatch()
@@ -86,7 +86,9 @@ public abstract partial class AITesterBase
             _ => 0,
         };
 
-        /// <summary>A missile carries the other piece to where that hits most.</summary>
+        /// <summary>
+        /// The potential of a missile that is swapped with another special piece, and carries it to where that hits most.
+        /// </summary>
         int OfCarried(Int2 at)
         {
             var other = (Special is Block_2x2 ? toSlot : fromSlot).Blocks[Layer.Block]!.info!;
@@ -97,7 +99,8 @@ public abstract partial class AITesterBase
         }
     }
 
-    /// <summary>Whether a match beside it, in a colour, hits a block.</summary>
+    /// <summary>Whether a match beside a block hits it.</summary>
+    /// <param name="crushing">A piece of the match: some blocks are hit by their own colour only.</param>
     public static bool IsNearCrushable(Block? block, Block? crushing) => block switch
     {
         null or { IsCommonBlock: true } => false,

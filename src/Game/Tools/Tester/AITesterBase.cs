@@ -4,7 +4,9 @@ using static Module_3Match.InGameManager;
 
 namespace Module_3Match;
 
-/// <summary>A scripted player. It moves pieces as a person does, through the board's own ways, until the level has ended.</summary>
+/// <summary>
+/// A scripted player. It swaps and taps pieces through the same operations as a person's touches, until the level has ended.
+/// </summary>
 public abstract partial class AITesterBase : Component
 {
     const float Pause = 0.5f;
@@ -15,12 +17,12 @@ public abstract partial class AITesterBase : Component
     float inputTime, totalPlayTime;
     public float inputMaxTime = 100, totalMaxPlayTime = 18000;
 
-    /// <summary>From the first step until the level's record is closed.</summary>
+    /// <summary>Whether this player is playing. Stays true until the record of its game is closed.</summary>
     public bool isPlay { get; private set; }
 
     protected static InGameManager Level => InGameManager.Instance;
 
-    /// <summary>A breath between two moves, at any speed of the game.</summary>
+    /// <summary>A short pause between two moves, which gets shorter the faster the game runs.</summary>
     protected static Wait Breath => Wait.Seconds(Pause / Time.Scale);
     protected static Wait UntilStable => Wait.Until(static () => BoardManager.Instance.IsBoardStable() || Level.state != GameState.Play);
 
@@ -33,12 +35,12 @@ public abstract partial class AITesterBase : Component
         Run(Tick());
     }
 
-    /// <summary>What the player does until the next time that it looks at the board.</summary>
+    /// <summary>Makes the player's next move, with the waits before and after it. Called again until the level has ended.</summary>
     protected abstract IEnumerator<Wait> Turn();
 
     IEnumerator<Wait> Loop()
     {
-        // The record is opened first: a tap would be over before.
+        // By the next frame the game's record is open. A tap in this one would be missing there.
         yield return Wait.NextFrame;
         while (Level.state == GameState.Play && Level.move.count >= 0)
             for (var turn = Turn(); turn.MoveNext();) yield return turn.Current;
@@ -52,7 +54,7 @@ public abstract partial class AITesterBase : Component
 
     protected virtual void OnLevelStopped() { }
 
-    /// <summary>Ends a run in which nothing happens any more, also one that never comes to its end after the last move.</summary>
+    /// <summary>Stops the player if nothing happens on the board any more, or if the level never ends after the last move.</summary>
     IEnumerator<Wait> Tick()
     {
         while (isPlay)
@@ -80,7 +82,10 @@ public abstract partial class AITesterBase : Component
         Act(from, to);
     }
 
-    /// <summary>A swap; without another cell, a tap. It comes to its end even if the player is stopped meanwhile: half a swap would hold the board for ever.</summary>
+    /// <summary>
+    /// Swaps two cells, or taps the first one if there is no other. A swap goes on to its end even if the player is stopped, as half a
+    /// swap would block the board for ever.
+    /// </summary>
     protected static void Act(SlotObject from, SlotObject? to)
     {
         if (to == null || to == from) from.info.OnClick();
@@ -89,7 +94,7 @@ public abstract partial class AITesterBase : Component
 
     protected static bool IsTaught => Level.TutorialAssistant is { IsActive: true };
 
-    /// <summary>Waits for the next lesson and does what it says. Lessons that a cascade has spoilt are left out by the game.</summary>
+    /// <summary>Waits for the next step of the lesson and does what it says. The game leaves out steps that a cascade has spoilt.</summary>
     protected IEnumerator<Wait> FollowLesson()
     {
         yield return Wait.Until(static () => Level.TutorialAssistant!.CurrentTutorial != null || !IsTaught || Level.state != GameState.Play);
@@ -110,7 +115,7 @@ public abstract partial class AITesterBase : Component
         else Level.TutorialAssistant.Hide();
     }
 
-    /// <summary>A line that lies there without being taken is a fault of the board.</summary>
+    /// <summary>Logs a warning if a match still lies on the resting board: the rules should have cleared it.</summary>
     protected static void CheckAnyNonmatchedCase()
     {
         if (Level.state == GameState.Play && BoardManager.Instance.slotList.Exists(static cell => cell.GetMatchResult(stableCheck: true) != null)) Log.Warning("Detected NonMatched Case");

@@ -17,19 +17,19 @@ public sealed class AITesterManager : Component
     public PlayType typePlay;
     public GameMode gameMode;
 
-    /// <summary>Of a run over all levels, the last one; of a loop, how many games.</summary>
+    /// <summary>The last level of a run over all levels, and the number of games when one level is played in a loop.</summary>
     public int maxLevel, maxPlayCount = 100;
     public int timeScale = 5;
 
-    /// <summary>By <see cref="AIType"/>.</summary>
+    /// <summary>The scripted players, in the order of <see cref="AIType"/>.</summary>
     public readonly AITesterBase[] listAI = [new SmartAITester(), new DefaultAITester(), new MultiSwapAITester()];
 
-    /// <summary>The presses that leave the level, play it, and go on to the next number.</summary>
+    /// <summary>Press the editor's buttons: back to editing, start a test play, and go on to the next level.</summary>
     public required Action btnBack { get; set; }
     public required Action btnStart { get; init; }
     public required Action btnNextMap { get; init; }
 
-    /// <summary>What the editor's field for the number says.</summary>
+    /// <summary>Reads the level's number from the editor's field.</summary>
     public required Func<string> inputMapNum;
 
     /// <summary>Whether there is a level of that number.</summary>
@@ -37,13 +37,16 @@ public sealed class AITesterManager : Component
 
     AITesterBase? player;
 
-    /// <summary>Whether the run was begun as one over all levels. Only then was it asked what becomes of changes.</summary>
+    /// <summary>
+    /// Whether the run began as one over all levels. Only then the user was asked about unsaved changes, so only then it may leave the
+    /// level.
+    /// </summary>
     bool leavesLevel;
 
     public bool isPlaying { get; private set; }
     public int playCount { get; private set; }
 
-    /// <summary>Between two games of one run: whoever is pressed now is pressed by the tester.</summary>
+    /// <summary>Whether a run is between two games. The editor's buttons are then pressed by this class, not by the user.</summary>
     public bool IsGoingOn { get; private set; }
 
     protected override void OnWake()
@@ -61,7 +64,7 @@ public sealed class AITesterManager : Component
         AITesterMonitor.Instance.LevelStart(typeAI, mapId, InGameManager.Instance);
     }
 
-    /// <summary>The level has ended and is recorded.</summary>
+    /// <summary>Goes on after a game has ended and been recorded: starts the next one, or ends the run.</summary>
     public void Loop()
     {
         playCount++;
@@ -82,7 +85,7 @@ public sealed class AITesterManager : Component
         return inputMapNum() != before && int.TryParse(inputMapNum(), CultureInfo.InvariantCulture, out int next) && next <= maxLevel && hasLevel(next);
     }
 
-    /// <summary>Ends a run at once, without a word.</summary>
+    /// <summary>Ends a run at once, without the notice that it is complete.</summary>
     public void Stop()
     {
         player?.StopRoutines();

@@ -4,7 +4,7 @@ namespace Module_3Match;
 
 public sealed partial class AITesterMonitor
 {
-    /// <summary>How one level was played.</summary>
+    /// <summary>The record of one game by a scripted player.</summary>
     public sealed class Data
     {
         public enum State { Playing, Clear, Fail }
@@ -23,7 +23,7 @@ public sealed partial class AITesterMonitor
         public List<Mission> remainMission = [];
         public SwapInfo? lastSwap;
 
-        /// <summary>What was still changing at the end.</summary>
+        /// <summary>The cells and the blocks that were still changing into something else when the game ended.</summary>
         public List<Int2> transformSlots = [];
         public List<Block> transformBlocks = [];
 

@@ -4,19 +4,19 @@ using Velmorra.Engine.Storage;
 
 namespace Module_3Match;
 
-/// <summary>The files, which lie in the player's folder. What can't be written stops no run.</summary>
+/// <summary>Writes the results to files in the player's folder. If one can't be written, the run goes on.</summary>
 public sealed partial class AITesterMonitor
 {
-    /// <summary>Of the whole table: it keeps the name of its first row.</summary>
+    /// <summary>The path of the table of results. It is named after the time of its first row, and empty before that.</summary>
     string CSVTempPath = "";
 
-    /// <summary>Rows that still wait to be written.</summary>
+    /// <summary>Rows of the table that are still to be written.</summary>
     readonly List<string> rows = [];
 
-    /// <summary>The moment: year, day, month, and the time.</summary>
+    /// <summary>A name for a new file, made of the current year, day, month and time.</summary>
     static string FileName => $"{DateTime.Now:yyddMM_HHmmss}";
 
-    /// <summary>Off where many play side by side, and somebody else collects the rows.</summary>
+    /// <summary>Whether files are written. Off if many games are played side by side, and the caller collects the results.</summary>
     public bool writesFiles = true;
 
     void CreateCSV(Data record)

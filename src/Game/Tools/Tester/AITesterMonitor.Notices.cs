@@ -5,14 +5,16 @@ using Velmorra.Network;
 
 namespace Module_3Match;
 
-/// <summary>Tells a team's messenger of errors and of the end of a run.</summary>
+/// <summary>Sends notices of errors, and of the end of a run, to the chat service of the developers' team.</summary>
 public sealed partial class AITesterMonitor
 {
     const string Sender = "Velmorra AI Tester", ErrorText = "오류가 발생했습니다 ㅠㅠ", CompleteText = "테스트가 완료되었습니다 ^^";
 
     static readonly Dictionary<string, string?> headers = new() { ["Accept"] = "application/vnd.tosslab.jandi-v2+json" };
 
-    /// <summary>The address holds its token, so it is a setting and is never logged.</summary>
+    /// <summary>
+    /// Whether notices are sent: if the settings hold an address for them. The address contains a secret token, so it is never logged.
+    /// </summary>
     static bool isJandiConnect => GameSettings.Current.testerNotices != "";
 
     public sealed class JandiConnectInfo

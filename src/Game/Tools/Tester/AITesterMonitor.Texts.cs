@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>A record as people read it.</summary>
+/// <summary>Writes the record of a game to the log as text that people can read.</summary>
 public sealed partial class AITesterMonitor
 {
     void WriteDown(Data data)

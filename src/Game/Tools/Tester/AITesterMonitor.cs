@@ -11,16 +11,16 @@ public sealed partial class AITesterMonitor : SceneSingleton<AITesterMonitor>, I
     readonly StringBuilder log = new();
     string logHeader = "";
 
-    /// <summary>What is logged while an error is written down is no error of the game.</summary>
+    /// <summary>Whether an error is being recorded. What is logged in that time is no error of the game.</summary>
     bool isHandlingError;
 
     public Label? txtLog;
     public ScrollView? content;
 
-    /// <summary>The level that is being played.</summary>
+    /// <summary>The record of the current game. Null if no scripted player is playing.</summary>
     public Data? CurrentData { get; private set; }
 
-    /// <summary>A level was played to its end, or to an error.</summary>
+    /// <summary>Called with the record of a game once it has ended, or been broken off by an error.</summary>
     public Action<Data>? Closed { get; set; }
 
     protected override void OnWake()
@@ -69,16 +69,19 @@ public sealed partial class AITesterMonitor : SceneSingleton<AITesterMonitor>, I
 
     public void OnAIComplete(AITesterManager.PlayType playType, string endLevel) => SendMessageToJandi(CompleteText, $"종료 레벨 {endLevel}", "");
 
-    /// <summary>The log calls on whatever thread writes; the record belongs to this one.</summary>
+    /// <summary>Passes errors in the log on to the main thread, to which the records belong. The log may call this on any thread.</summary>
     void Hear(string text, string stackTrace, LogType type)
     {
         if (type is LogType.Error or LogType.Exception && !isHandlingError && InGameManager.IsLive) MainThread.Post(() => OnEngineLog(text, stackTrace));
     }
 
-    /// <summary>An error ends the record of the level in which it came, but not the game. A person's game has no record.</summary>
+    /// <summary>
+    /// Records an error, and closes the record of the game in which it occurred. The game itself goes on. If a person plays, there is
+    /// no such record.
+    /// </summary>
     void OnEngineLog(string logStr, string stackTrace)
     {
-        // A run that was left keeps its record open: what fails in the editor afterwards is no error of that level.
+        // A game that was stopped keeps its record open. Errors that the editor makes after that don't belong to it.
         if (InGameManager.Instance.state is var state && (CurrentData == null ? state != InGameManager.GameState.Play : state == InGameManager.GameState.Stop)) return;
         isHandlingError = true;
         LogLine($"Error : {logStr}\n{stackTrace}");

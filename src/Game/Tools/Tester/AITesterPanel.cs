@@ -2,7 +2,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>Who plays the level instead of a person, how often, and what came of it.</summary>
+/// <summary>The panel of the scripted players: which one plays the level, how often, and what came of it.</summary>
 static class AITesterPanel
 {
     const float Half = 345, NameWidth = 118, FieldWidth = Half - NameWidth - 12, LogHeight = 420;

@@ -44,13 +44,13 @@ public class DefaultAITester : AITesterBase
     protected virtual void Make(SlotObject from, SlotObject? to) => Move(from, to);
 }
 
-/// <summary>Moves while everything still falls: it is there to find boards that don't settle.</summary>
+/// <summary>Makes moves while pieces are still falling, to find boards that never come to rest.</summary>
 public sealed class MultiSwapAITester : DefaultAITester
 {
     protected override IEnumerator<Wait> Turn() => MoveOnce();
 
     protected override void OnLevelStopped() => Log.Info($"{Level.state}");
 
-    /// <summary>Such a move doesn't count as one for the watchdog.</summary>
+    /// <summary>Makes a move without restarting the clock that stops an idle player: this one would restart it for ever.</summary>
     protected override void Make(SlotObject from, SlotObject? to) => Act(from, to);
 }

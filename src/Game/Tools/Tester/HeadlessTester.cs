@@ -3,7 +3,7 @@ using Velmorra.Tools;
 
 namespace Module_3Match;
 
-/// <summary>The scripted players without a window: the editor's buttons are replaced, and nobody takes pictures.</summary>
+/// <summary>Lets the level editor's scripted players play without a window, without the editor's buttons and without screenshots.</summary>
 public static class HeadlessTester
 {
     const int Speed = 5;
@@ -34,7 +34,7 @@ public static class HeadlessTester
         Scenes.Active.Children.Add(new SceneObject("Tester") { Components = { tester, new AITesterMonitor { writesFiles = false, Closed = data => played = data } } });
         tester.Play(id);
         while (tester.isPlaying) GameLoop.Step();
-        // What was logged last is heard in the next frame.
+        // An error logged in the last frame closes the game's record in the next one.
         if (played == null) GameLoop.Step();
         int left = played?.remainMission.Sum(mission => Math.Max(0, mission.count)) ?? asked;
         bool isWon = played?.state == AITesterMonitor.Data.State.Clear;

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Takes the move that promises most.</summary>
+/// <summary>A scripted player that always makes the move which should do most for the level's goals.</summary>
 public sealed class SmartAITester : AITesterBase
 {
     protected override IEnumerator<Wait> Turn()

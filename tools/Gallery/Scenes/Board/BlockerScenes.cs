@@ -3,10 +3,12 @@ using Velmorra.Engine;
 
 namespace Velmorra.Gallery;
 
-/// <summary>A small level for each thing that stands in the way, which is hit again and again until it is gone.</summary>
+/// <summary>Shows each blocker in a small level, where it is hit again and again until it is gone.</summary>
 static class BlockerScenes
 {
-    /// <summary>Whole, as levels write them. Several that belong together fill rows of four.</summary>
+    /// <summary>
+    /// The blockers with all their hit points, as levels write them. Several in one text belong together, and fill rows of four.
+    /// </summary>
     static readonly string[] kinds =
     [
         "O1:4", "O9:3", "O21:3", "O26:3", "O33:3", "O37:", "O44:",
@@ -21,7 +23,9 @@ static class BlockerScenes
         "O31:",
     ];
 
-    /// <summary>What no hit breaks. Hit is that on which its life depends.</summary>
+    /// <summary>
+    /// Blockers that no hit breaks, each with the cell that is hit in its place: what happens there makes the blocker go.
+    /// </summary>
     static readonly (string Kind, Func<SlotObject?> Next)[] lives =
     [
         ("O3:", () => First("O3:")?.connectedSlots[Direction.Down]),

@@ -5,7 +5,9 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Gallery;
 
-/// <summary>All that lies on a board, on its cells and at three sizes, and once without colour.</summary>
+/// <summary>
+/// Sheets with the pictures of all pieces, blockers and floors, on the colour of a board: each at three sizes, and once without colour.
+/// </summary>
 static class BoardArtSheets
 {
     const int PerSheet = 24, InGreys = 80;
@@ -55,7 +57,9 @@ static class BoardArtSheets
         return root;
     }
 
-    /// <summary>Covers run together over a shape with inner and outer corners.</summary>
+    /// <summary>
+    /// Paint, slime and plates over a shape with inner and outer corners, where the pictures of neighbouring cells have to join.
+    /// </summary>
     static SceneObject Covers()
     {
         string[] rows = ["##.#", "####", "#.##", "..##"];

@@ -5,7 +5,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Gallery;
 
-/// <summary>What the game's own boards show nowhere yet.</summary>
+/// <summary>Effects that no level of the game shows yet.</summary>
 static class BoardEffectScenes
 {
     static readonly Template slotGlow = new("SlotGlow", () =>
@@ -27,7 +27,7 @@ static class BoardEffectScenes
         new("effects/slot glow", () => Played(() => BoardManager.Instance.CreateEffect((4, 3), slotGlow, createDelay: 1))) { After = 1.5f },
     ];
 
-    /// <summary>Around the best move on the board.</summary>
+    /// <summary>Draws a line around the best move on the board.</summary>
     static void Outline()
     {
         if (InGameManager.Instance.HintAssistant!.GetHintList().Get() is { } hint && BoardManager.Instance.CreateEffect(hint.toSlot.index, outline) is Effect_LineRender shown)

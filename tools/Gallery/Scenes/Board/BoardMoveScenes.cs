@@ -22,7 +22,7 @@ static class BoardMoveScenes
 
     static GalleryScene Make(string name, params string[] rows) => Make(name, rows, "N:R:20,N:B:20,O1::6", 24);
 
-    /// <summary>The piece in the second row is dragged down into the third.</summary>
+    /// <summary>Makes a scene in which the fifth piece of the second row is swapped with the one below it.</summary>
     static GalleryScene Make(string name, string[] rows, string missions, int moves) =>
         new("moves/" + name, () => Build(rows, missions, moves)) { After = 1.5f };
 

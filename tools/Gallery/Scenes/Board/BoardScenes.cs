@@ -37,7 +37,7 @@ static class BoardScenes
         }),
     ];
 
-    /// <summary>The first of many goals, with numbers of all lengths.</summary>
+    /// <summary>The text of a level's goals, so many of them, with numbers of one to three digits.</summary>
     public static string Goals(int count) => string.Join(',', "N:R:20 O1::6 N:B:120 O9::1 F1::36 N:Y:250".Split(' ').Take(count));
 
     static SceneObject Level(string[]? rows, int level = 1, int look = 0, int goals = 3)
@@ -51,7 +51,7 @@ static class BoardScenes
     /// <summary>All six pieces in a bare cell, on every floor and under every cover.</summary>
     static SceneObject Grounds(int look)
     {
-        // One swap makes a line, or they would be shuffled.
+        // The colours are shifted from row to row so that a match is possible. Without one, the board would be shuffled.
         int[] turned = [0, 0, 1, 3, 5, 1, 3, 5, 1, 3];
         string[] grounds = ["", "F1:1|", "F1:2|", "F3:1|", "F3:2|", "F2:|", "V1:|", "V3:|", "O17:1|", "O17:2|"];
         var record = BoardSketch.Record([.. grounds.Select(static _ => "??????")], difficulty: look);

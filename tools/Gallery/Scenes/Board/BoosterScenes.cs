@@ -22,7 +22,7 @@ static class BoosterScenes
         return root;
     }
 
-    /// <summary>What no hit breaks, once a second.</summary>
+    /// <summary>Blocks that no booster can break. Once a second they show how they refuse one.</summary>
     static SceneObject Refused()
     {
         (Int2 At, string Key)[] unbreakable = [((1, 1), "O30:"), ((4, 1), "O34:5"), ((7, 1), "O35:U-R-5"), ((1, 4), "V2:3_3_G_9"), ((6, 4), "O18:1")];
@@ -36,7 +36,7 @@ static class BoosterScenes
         return root;
     }
 
-    /// <summary>A press while the board moves.</summary>
+    /// <summary>Presses a booster's button while the board is still moving.</summary>
     static SceneObject NotNow()
     {
         var root = new SceneObject { Components = { new BoardMove((4, 4), (4, 3)), new Acting(_ => Press()) } };

@@ -3,7 +3,9 @@ using Velmorra.Engine;
 
 namespace Velmorra.Gallery;
 
-/// <summary>No hit opens a curtain or starts a mower: here the pieces of its colour are crushed wherever they are.</summary>
+/// <summary>
+/// Curtains and mowers. No hit opens or starts them: they wait for pieces of their colour, which are crushed here all over the board.
+/// </summary>
 static class CurtainScenes
 {
     public static readonly GalleryScene[] Scenes =

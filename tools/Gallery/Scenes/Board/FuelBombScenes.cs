@@ -3,7 +3,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Gallery;
 
-/// <summary>No hit wears a fuel bomb down: here a fuel tank bursts every second.</summary>
+/// <summary>A fuel bomb. No hit wears it down, only bursting fuel tanks, of which one bursts here every second.</summary>
 static class FuelBombScenes
 {
     public static readonly GalleryScene[] Scenes = [new("blockers/O34", Room) { After = 3 }];

@@ -7,7 +7,10 @@ static class SpecialScenes
 {
     static readonly string[] rows = ["?????????", "?????????", "??22?????", "?????????", "?????????", ",,,,?????", ",,,,?~~??", "?????????", "111???111"];
 
-    /// <summary>A letter alone is tapped; of two, the first is dragged onto the second.</summary>
+    /// <summary>
+    /// The pieces to set off, as letters of <see cref="BoardSketch"/>. One alone is tapped; of two, the first is swapped with the
+    /// second.
+    /// </summary>
     static readonly (string Name, string Pieces)[] all =
     [
         ("row", "-"), ("column", "|"), ("missile", "m"), ("bomb", "b"), ("rainbow", "w"),
@@ -21,7 +24,7 @@ static class SpecialScenes
         .. all.Select(one => new GalleryScene("special/" + one.Name, () => Played(one.Pieces)) { After = 2.2f }),
     ];
 
-    /// <summary>Each in its turn, as often as one likes.</summary>
+    /// <summary>A board with a button for each special piece and pair, to set them off by hand.</summary>
     static SceneObject Choice()
     {
         var root = Level(rows);

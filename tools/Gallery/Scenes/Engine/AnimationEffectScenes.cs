@@ -16,7 +16,7 @@ static class AnimationEffectScenes
         new("effects/trails", Trails) { After = 0.8f },
     ];
 
-    /// <summary>What the board uses, each again and again.</summary>
+    /// <summary>The particle effects that the board uses, each played again and again.</summary>
     static SceneObject SharedRecipes()
     {
         var root = new SceneObject { Children = { Backdrop.Night() } };

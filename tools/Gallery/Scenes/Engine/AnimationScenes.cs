@@ -16,7 +16,7 @@ static class AnimationScenes
         new("animation/animators", Animators) { After = 0.45f },
     ];
 
-    /// <summary>A piece that draws the line of its ease.</summary>
+    /// <summary>All eases side by side. For each, a piece moves by it and draws its curve.</summary>
     static SceneObject EaseTable()
     {
         var root = new SceneObject { Children = { Backdrop.Sky() } };
@@ -75,7 +75,7 @@ static class AnimationScenes
         },
     ];
 
-    /// <summary>From left to right later and later in a state; the rows idle, shake and burst.</summary>
+    /// <summary>Rows of animators that idle, shake and burst. From left to right, each is a little further in its animation.</summary>
     static SceneObject Animators()
     {
         var root = new SceneObject { Children = { Backdrop.Sky() } };

@@ -11,7 +11,7 @@ static class Backdrop
 
     public static SpriteRenderer Sky() => Plain(SkyColor);
 
-    /// <summary>Dark, for what glows.</summary>
+    /// <summary>A dark backdrop, for things that glow.</summary>
     public static SpriteRenderer Night() => Plain(Color.Hex(0x3a4a7a));
 
     static SpriteRenderer Plain(Color color) => new(Solid.Sprite) { Size = Screen.Size, Color = color, SortingOrder = -2000 };

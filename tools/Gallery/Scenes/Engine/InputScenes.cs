@@ -9,7 +9,7 @@ static class InputScenes
 {
     public static readonly GalleryScene[] Scenes = [new("input/pointer", Pointing)];
 
-    /// <summary>A ring that follows the pointer, and what it and the keys last did.</summary>
+    /// <summary>A ring follows the pointer, and a text names the last input by mouse or keyboard.</summary>
     static SceneObject Pointing() => new()
     {
         Children = { Backdrop.Sky(), new TextRenderer("", Look.Headline) { Y = 500, Room = new(680, 0), Components = { new Follower() } } },

@@ -16,7 +16,7 @@ static class SkeletonScenes
         new("skeletons/Vexa", Vexa) { After = 3 },
     ];
 
-    /// <summary>Each special piece as it comes to be, goes on, and is about to be mixed.</summary>
+    /// <summary>Each special piece as it is created and idles, and as it looks when it merges with another.</summary>
     static SceneObject Specials()
     {
         var root = new SceneObject { Children = { Backdrop.Sky(), Text("Create, Idle", -180, 560), Text("Merge", 180, 560) } };
@@ -65,7 +65,7 @@ static class SkeletonScenes
         }
     }
 
-    /// <summary>She jumps up from behind an edge, and then goes from one feeling into the next.</summary>
+    /// <summary>The girl Vexa jumps up from behind an edge, then changes from one mood to the next.</summary>
     static SceneObject Vexa()
     {
         var vexa = new Skeleton("Vexa") { Scale = new(1.3f), Y = -420, ChangeSeconds = 0.25f };

@@ -25,7 +25,9 @@ static class SkeletonStrips
         return root;
     }
 
-    /// <summary>The last one begins first, so that in the end the first stands at the beginning.</summary>
+    /// <summary>
+    /// Starts the animation on one copy after the other, the last one first. In the end each is a little further than the one after it.
+    /// </summary>
     sealed class Canon(Skeleton[] all, SkeletonAnimation animation) : Component, IStart
     {
         public void Start() => Run(Begin());

@@ -19,7 +19,7 @@ static class UILists
         new("lists/window", Window) { After = 1.5f },
     ];
 
-    /// <summary>Flicked until it snaps, then put at an entry.</summary>
+    /// <summary>A list of numbers that is flicked and snaps to an entry, then jumps to another.</summary>
     static SceneObject Numbers()
     {
         var view = new ScrollView(520, 860);
@@ -46,7 +46,7 @@ static class UILists
         }
     }
 
-    /// <summary>A window that is moved by its title and resized by its corner, in units of the screen.</summary>
+    /// <summary>A window that is moved by its title and resized by its corner.</summary>
     static SceneObject Window()
     {
         var window = new Panel(Look.Cream, 360, 300) { Y = 100 };

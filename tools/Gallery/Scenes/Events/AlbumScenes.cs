@@ -46,7 +46,7 @@ static class AlbumScenes
 
     static T Open<T>(E_Popup popup) where T : Popup => (T)PopupManager.Instance.Open(popup);
 
-    /// <summary>With weights that leave no choice.</summary>
+    /// <summary>Uses a ticket to draw a piece of the photo. The weights are the chances of each result: only one isn't 0.</summary>
     static void Draw(string weights)
     {
         Row(1).probability = weights;
@@ -56,7 +56,7 @@ static class AlbumScenes
     static void Watch() { }
     static void Tap() => PopupManager.Instance.GetCurrentPopup()?.OnPopupClose();
 
-    /// <summary>The server has the pieces of two devices.</summary>
+    /// <summary>Completes a photo of which two devices have found half each, as the server tells at the login.</summary>
     static void Join()
     {
         var photo = new UserCollectAlbumPhotoList { photo_id = 1 };
@@ -71,7 +71,8 @@ static class AlbumScenes
         UIManagerLobby.Instance.Run(HomeSteps.Album()!);
     }
 
-    /// <param name="photo">The one being collected, with so many pieces; 0 without a connection.</param>
+    /// <param name="photo">The number of the photo that is being collected, or 0 to show the album without a connection.</param>
+    /// <param name="found">How many of the photo's pieces are found.</param>
     static SceneObject At(int photo, int found, params Action[] steps) => At(photo, found, steps, isHome: false);
 
     static SceneObject At(int photo, int found, Action[] steps, bool isHome)

@@ -41,7 +41,7 @@ static class CollectionScenes
     static SceneObject At(int day, int step, int points, params Action[] steps)
     {
         FrozenClock.Stop(day);
-        // Nobody finds out that there is no server.
+        // The check for a server never ends, so the game doesn't learn that there is none.
         ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
         var root = EventScenes.At(steps);
         Reach(step, points);
@@ -54,7 +54,7 @@ static class CollectionScenes
         PlayerDataManager.UpdateCollectData(running.id, running.collection_group_id, step, points, 2, 1, 1, isEnd: false);
     }
 
-    /// <summary>In a level, with a match of hearts.</summary>
+    /// <summary>A match in a level picks up hearts for the collection.</summary>
     static SceneObject PickedUp()
     {
         FrozenClock.Stop(Hearts);
@@ -68,7 +68,7 @@ static class CollectionScenes
         return root;
     }
 
-    /// <summary>The player comes home with so many pieces, and taps whenever there is something to tap.</summary>
+    /// <summary>The player comes home from a level with so many hearts or helicopters, and closes each popup that opens.</summary>
     static SceneObject Won(int day, int step, int points, int gained)
     {
         var root = At(day, step, points);

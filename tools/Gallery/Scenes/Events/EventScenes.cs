@@ -30,7 +30,7 @@ static class EventScenes
 
     static PopupPobbleCookieEvent Cookies => (PopupPobbleCookieEvent)PopupManager.Instance.GetCurrentPopup()!;
 
-    /// <summary>A very hard level was won.</summary>
+    /// <summary>The player comes home from a very hard level, and the cookies won there fly into their jar.</summary>
     static SceneObject BringHome()
     {
         FrozenClock.Stop(3);
@@ -41,7 +41,9 @@ static class EventScenes
         return root;
     }
 
-    /// <summary>On a Wednesday, or after the event has ended.</summary>
+    /// <summary>The cookie event with so many cookies, on a Wednesday or after its end.</summary>
+    /// <param name="claimed">The rewards that the player has taken already, one bit for each.</param>
+    /// <param name="isOpen">Whether the event's popup is open, or only its jar in the lobby is seen.</param>
     static SceneObject Baking(int cookies, int claimed, bool isOpen, Action? then = null, bool isOver = false)
     {
         var clock = FrozenClock.Stop(3);
@@ -58,7 +60,7 @@ static class EventScenes
         }
     }
 
-    /// <summary>A Wednesday on which everything runs, before a finished room.</summary>
+    /// <summary>The lobby on a Wednesday, when all events run, with a room of the story that is finished.</summary>
     static SceneObject AllAtHome(int room)
     {
         FrozenClock.Stop(3);
@@ -76,8 +78,8 @@ static class EventScenes
 
     static PopupDailyEvent Calendar => (PopupDailyEvent)PopupManager.Instance.GetCurrentPopup()!;
 
-    /// <param name="day">Of the calendar.</param>
-    /// <param name="daysAgo">For the gift of an earlier win.</param>
+    /// <param name="day">The day of the calendar whose gift is to be taken.</param>
+    /// <param name="daysAgo">How many days ago that gift was earned, or 0 for today.</param>
     static void ShowCalendar(int day, int daysAgo = 0)
     {
         var now = DateTime.UtcNow;
@@ -88,7 +90,7 @@ static class EventScenes
             .Init(UIManagerLobby.Instance.CreateRewardItem, daysAgo == 0 ? null : now.Date.AddDays(-daysAgo));
     }
 
-    /// <summary>In the lobby, a second apart.</summary>
+    /// <summary>Runs the steps in the lobby, a second apart.</summary>
     public static SceneObject At(params Action[] steps)
     {
         var root = LobbyScenes.Home(new UserData { gid = 45, coin = 1250, star = 3, life = 5, episode_id = 1 });

@@ -3,7 +3,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Gallery;
 
-/// <summary>Shows the week's events on whatever day a scene needs.</summary>
+/// <summary>A clock that stands still on a chosen day of the week, so that a scene can show the events of that day.</summary>
 sealed class FrozenClock : TimeProvider
 {
     public DateTimeOffset Now { get; set; }

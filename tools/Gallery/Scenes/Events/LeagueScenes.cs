@@ -47,7 +47,7 @@ static class LeagueScenes
         return PopupRoom.Of<PopupLeagueEnter>(E_Popup.PopupLeagueEnter, static _ => { });
     }
 
-    /// <summary>From a hard round.</summary>
+    /// <summary>The player comes home with tiaras from a hard round of the league.</summary>
     static SceneObject ComeHome()
     {
         var root = Home(tiaras: 24);

@@ -17,7 +17,7 @@ static class ShowScenes
         new("show/lives", Lives) { After = 1 },
     ];
 
-    /// <summary>Nobody opens it: it stands in the place of another.</summary>
+    /// <summary>The popup about endless lives. The game doesn't open it, so it takes the place of another popup here.</summary>
     static SceneObject Lives()
     {
         var room = Start();

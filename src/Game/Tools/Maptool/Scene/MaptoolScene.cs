@@ -31,14 +31,14 @@ public static class MaptoolScene
         return new("Maptool") { Components = { manager, manager.aiTester }, Children = { manager.mapToolContainer, manager.inGameContainer, panels } };
     }
 
-    /// <summary>The grid is fitted into the area, and a press there is meant for it.</summary>
+    /// <summary>The area in the middle, into which the board's grid is fitted. A press anywhere in it is meant for the board.</summary>
     static Rect Board(MaptoolManager manager) => new(700, 1160)
     {
         Name = "BoardArea", CatchesTouches = true, Y = 30,
         Children = { new Rect(700, 1160) { Name = "Board", Components = { manager.board } } },
     };
 
-    /// <summary>Below the board, also while a level is tried.</summary>
+    /// <summary>The line of text below the board, which says what a click does. It stays visible during a test play.</summary>
     static Label Word(MaptoolManager manager)
     {
         var line = new Label(Look.Count with { Size = 24, StrokeWidth = 5 }) { Name = "Word", Y = -580, Width = 720, Height = 40 };
@@ -73,7 +73,9 @@ public static class MaptoolScene
         return new(SideWidth, Size.Y) { Name = "Tabs", Anchors = Anchors.Left, X = SideWidth / 2 + 4, Children = { row, room } };
     }
 
-    /// <summary>What is changed and watched while a level is tried.</summary>
+    /// <summary>
+    /// The panel beside a test play. There the user changes how fast pieces move, and watches how the game helps the player.
+    /// </summary>
     static Rect BesidePlay(MaptoolManager manager)
     {
         var (speeds, times) = (new MaptoolGlobalPanel(), new IngameAnimationControlPanel());

@@ -3,7 +3,9 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>What a level is besides its board, and how it is tried.</summary>
+/// <summary>
+/// The panel with the buttons that save and play the level, the fields for its number, moves and size, and the options of a test play.
+/// </summary>
 static class MaptoolSettings
 {
     const float Half = 345, NameWidth = 118, FieldWidth = Half - NameWidth - 12;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Velmorra.Load;
 
-/// <summary>How long players waited for what they asked.</summary>
+/// <summary>Collects how long players waited for the server's replies, and how large these were, by the path of the request.</summary>
 public sealed class Answers
 {
     readonly Lock one = new();
@@ -31,7 +31,7 @@ public sealed class Answers
         lock (one) return waits[path].Count;
     }
 
-    /// <summary>Milliseconds within which so many of a hundred were answered; 100 for the slowest.</summary>
+    /// <summary>Within how many milliseconds so many percent of the requests were answered. 100 gives the slowest.</summary>
     public double Within(string path, int percent)
     {
         lock (one)
@@ -44,7 +44,7 @@ public sealed class Answers
 
     public (string Path, double Wait) Slowest => Paths.Select(path => (path, Within(path, 100))).MaxBy(static path => path.Item2);
 
-    /// <summary>Of the largest answer.</summary>
+    /// <summary>The size of the largest reply.</summary>
     public double Kilobytes(string path)
     {
         lock (one) return sizes.GetValueOrDefault(path) / 1000.0;

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmorra.Load;
 
-/// <summary>Compares the server's file with what players were answered.</summary>
+/// <summary>Finds what the server has confirmed to players, but lacks in its database.</summary>
 static class Audit
 {
     public static List<string> FindLost(string file, IEnumerable<Visitor> visitors)

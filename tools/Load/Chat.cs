@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 
 namespace Velmorra.Load;
 
-/// <summary>A player's line to the chat of the team.</summary>
+/// <summary>A player's connection to the chat of the team.</summary>
 sealed class Chat(ClientWebSocket line, int uid, Answers answers) : IAsyncDisposable
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
@@ -30,7 +30,9 @@ sealed class Chat(ClientWebSocket line, int uid, Answers answers) : IAsyncDispos
         return chat;
     }
 
-    /// <summary>The time at which the team heard it; null if nobody did.</summary>
+    /// <summary>
+    /// Sends a message to the team. Returns the time that the server gave it, or null if it never came back from the server.
+    /// </summary>
     public async Task<long?> Say(string text)
     {
         long start = Stopwatch.GetTimestamp();

@@ -8,21 +8,24 @@ using Velmorra.Server;
 
 namespace Velmorra.Load;
 
-/// <summary>Who a server knows: players at all levels, in teams that talk. All have asked for lives once, and nobody has been there for a week.</summary>
-/// <param name="Players">All of them.</param>
-/// <param name="Teams">Into which they go.</param>
-/// <param name="Active">So many play.</param>
-/// <param name="Haste">So many times as fast as people do.</param>
-/// <param name="Finished">Of a hundred so many have finished all levels, and play this week's league.</param>
-/// <param name="Days">For so long they have played, three levels a day.</param>
-/// <param name="Trouble">So many more play only to hold up the others.</param>
+/// <summary>
+/// The players and teams with which a server is filled before it is measured. Players are at all levels, have written in their teams'
+/// chats and asked for lives, and have been away for a week.
+/// </summary>
+/// <param name="Players">How many players there are.</param>
+/// <param name="Teams">How many teams they belong to.</param>
+/// <param name="Active">How many of them play while the server is measured.</param>
+/// <param name="Haste">How many times as fast as people they play.</param>
+/// <param name="Finished">How many percent have finished all levels, and play this week's league.</param>
+/// <param name="Days">How many days they have played before, three levels a day.</param>
+/// <param name="Trouble">How many others log in only to hold up those who play.</param>
 public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active = 1_000, int Haste = 1, int Finished = 30, int Days = 60, int Trouble = 0)
 {
     internal const int Day = 24 * 60 * 60, Levels = 110;
 
     const int FirstUid = 10_000_000, BeyondAll = 1000, Gifts = 60, OneInClosed = 10, OneInSmall = 10;
 
-    /// <summary>A prime.</summary>
+    /// <summary>A prime number: steps of this size reach every player before one comes again.</summary>
     const long Step = 7919;
 
     internal static readonly long WeekAgo = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 7 * Day;
@@ -31,16 +34,16 @@ public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active =
 
     internal int Uid(int player) => FirstUid + player * (int.MaxValue / 2 / Players);
 
-    /// <summary>From 0 on; those who play are spread over all teams.</summary>
+    /// <summary>The number of the i-th player who plays. Those who play are spread over all teams.</summary>
     internal int ActivePlayer(int i) => (int)(i * Step % Players);
 
-    /// <summary>Some teams are small, and the computer's players keep them company.</summary>
+    /// <summary>The team of a player. Some teams are left so small that the server adds computer players.</summary>
     int TeamOf(int player) => player % Teams % OneInSmall == 1 && player >= 2 * Teams ? player % Teams + 1 : player % Teams;
 
-    /// <summary>Some in each team.</summary>
+    /// <summary>Whether a player has finished all levels. Each team has some who have.</summary>
     bool HasFinished(int player) => (player + player / Teams) % 10 * 10 < Finished;
 
-    /// <summary>The server makes its tables itself.</summary>
+    /// <summary>Writes the database of a server with all these players. Starts a server first, which creates the tables.</summary>
     internal async Task Fill(string folder)
     {
         await using (await GameServer.Start(new ServerOptions { Folder = folder, Assets = AppFolders.Assets, Port = 0 })) { }
@@ -77,7 +80,7 @@ public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active =
         }
     }
 
-    /// <summary>As large as those of people who have come so far.</summary>
+    /// <summary>A player's record, as large as those of real players at this level.</summary>
     static UserData Record(int uid, int player, int level) => new()
     {
         uid = uid, nickname = $"Player{player}", league_gid = 1, coin = 1000, life = 5, sync_version = 1,

@@ -4,10 +4,10 @@ using Velmorra.Server;
 
 namespace Velmorra.Load;
 
-/// <summary>A crowd at a server of its own, on this machine only.</summary>
+/// <summary>Measures a server under load: starts one on this machine, and has a crowd of players use it.</summary>
 public sealed class LoadRun : IDisposable
 {
-    /// <summary>At the start, when all come at once.</summary>
+    /// <summary>How many players log in at the same time.</summary>
     const int AtOnce = 64;
 
     readonly Crowd crowd;
@@ -21,17 +21,17 @@ public sealed class LoadRun : IDisposable
 
     public Answers Answers { get; } = new();
 
-    /// <summary>Milliseconds, of every other save.</summary>
+    /// <summary>Within how many milliseconds half of the saves were answered.</summary>
     public double SaveWait => Answers.Within(Visitor.SavePath, 50);
 
-    /// <summary>Kilobytes.</summary>
+    /// <summary>The size of the largest ranking that the server has sent, in kilobytes.</summary>
     public double LargestRanking => Math.Max(Answers.Kilobytes(Visitor.PlayersPath), Answers.Kilobytes(Visitor.TeamsPath));
 
-    /// <summary>What went wrong, and what was answered and isn't there any more.</summary>
+    /// <summary>The requests that went wrong, and what the server had confirmed but then lost.</summary>
     public List<string> Faults { get; } = [];
 
-    /// <param name="crowd">Whom the server knows.</param>
-    /// <param name="say">Hears how it goes.</param>
+    /// <param name="crowd">The players and teams that the server knows.</param>
+    /// <param name="say">Called with each line of text about the progress and the results.</param>
     public static async Task<LoadRun> Begin(Crowd crowd, Action<string> say)
     {
         var run = new LoadRun(crowd, say);
@@ -44,7 +44,7 @@ public sealed class LoadRun : IDisposable
 
     string File => Path.Combine(folder, GameServer.FileName);
 
-    /// <summary>Players who have been away for a week come back, one right after the other.</summary>
+    /// <summary>Logs in players who have been away for a week, one right after the other, until the time is up.</summary>
     public async Task LogInAll(TimeSpan time)
     {
         int next = 0, done = 0;
@@ -60,9 +60,9 @@ public sealed class LoadRun : IDisposable
         logins = done / Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 
-    /// <summary>Those who are active play; the server is killed while they do, and they go on with the next one.</summary>
-    /// <param name="time">Until each kill, and after the last.</param>
-    /// <param name="kills">How many.</param>
+    /// <summary>Has the active players play. The server may be killed while they do: then it is started again, and they go on.</summary>
+    /// <param name="time">How long they play before each kill, and after the last one.</param>
+    /// <param name="kills">How often the server is killed.</param>
     public async Task Play(TimeSpan time, int kills = 0)
     {
         visitors.AddRange(Enumerable.Range(0, crowd.Active).Select(i => new Visitor(crowd, crowd.ActivePlayer(i), Answers)));
@@ -85,7 +85,7 @@ public sealed class LoadRun : IDisposable
         Start();
     }
 
-    /// <summary>One line for each path, then the figures.</summary>
+    /// <summary>Prints one line for each path of the server, then the main figures.</summary>
     public void Tell()
     {
         say($"{"path",-36}{"answers",8}{"half",8}{"99%",8}{"slowest",8}  ms{"largest",9} KB");
@@ -112,7 +112,7 @@ public sealed class LoadRun : IDisposable
         say($"Listening after {Stopwatch.GetElapsedTime(start).TotalSeconds:0.0} s");
     }
 
-    /// <summary>They come one after the other within the first quarter.</summary>
+    /// <summary>Has one player play, from some moment in the first quarter of the time on, so that not all begin at once.</summary>
     async Task Play(Func<string, CancellationToken, Task> play, string address, TimeSpan time, CancellationToken end)
     {
         try

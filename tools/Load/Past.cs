@@ -3,12 +3,14 @@ using Velmorra.Engine.Regional;
 
 namespace Velmorra.Load;
 
-/// <summary>What a server has kept of the days before.</summary>
+/// <summary>
+/// Writes what a server has kept of the crowd's earlier days: chats, requests for lives, played levels, logins and contests.
+/// </summary>
 sealed class Past(Crowd crowd, Action<string> run)
 {
     const int LevelsADay = 3, TextsADay = 10, FirstTexts = 60, GroupSize = 30, Week = 7;
 
-    /// <param name="firstTeam">Of the crowd's.</param>
+    /// <param name="firstTeam">The id of the crowd's first team. The others follow it.</param>
     public void Write(int firstTeam)
     {
         Say(firstTeam);
@@ -39,7 +41,7 @@ sealed class Past(Crowd crowd, Action<string> run)
         run($"insert into session (token, uid) select randomblob(32), uid from profile");
     }
 
-    /// <summary>Whoever is over has had the prize.</summary>
+    /// <summary>Writes a contest of one week, with its groups of players. If it is over, all have had their prizes.</summary>
     void Hold(RankingEvent contest, int week, string who, bool isOver) => run($"""
         create temp table taking as select uid, (row_number() over (order by uid) - 1) / {GroupSize} place from profile where {who};
         create temp table first as select coalesce(max(id), 0) + 1 id from contest_group;

@@ -19,7 +19,7 @@ sealed class ServerProcess : IDisposable
         Address = said.Split(' ')[2].TrimEnd(',');
     }
 
-    /// <summary>Ends in "/".</summary>
+    /// <summary>The server's address, which ends in "/".</summary>
     public string Address { get; }
 
     public double Megabytes

@@ -3,7 +3,9 @@ using System.Text.Json.Nodes;
 
 namespace Velmorra.Load;
 
-/// <summary>One of the players, who asks what the game asks while it is played, and remembers what was answered.</summary>
+/// <summary>
+/// One player of the crowd. Sends the requests that the game sends while it is played, and remembers what the server has confirmed.
+/// </summary>
 sealed class Visitor(Crowd crowd, int player, Answers answers)
 {
     public const string SavePath = "user/save", PlayersPath = "game/getGlobalRankingInfo", TeamsPath = "guild/getGuildGlobalRankingInfo";
@@ -15,7 +17,10 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
 
     public int Uid { get; } = crowd.Uid(player);
 
-    /// <summary>What the server has said yes to. It may have done more: an answer can be lost.</summary>
+    /// <summary>
+    /// What the server has confirmed: the player's coins, and the number of saves, the wins and the chat messages below. It may have
+    /// stored more, as a reply can be lost.
+    /// </summary>
     public int Coins { get; private set; }
     public int Saves { get; private set; }
     public List<int> Wins { get; } = [];
@@ -29,7 +34,7 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
         if (coin < Coins) throw new InvalidOperationException($"{Uid} has {coin} coins after {Coins}");
     }
 
-    /// <summary>Until the server is gone, or the time is up.</summary>
+    /// <summary>Plays levels and saves, as a player would, until the server is gone or the time is up.</summary>
     public async Task Play(string server, CancellationToken end)
     {
         await LogIn(server);
@@ -47,7 +52,9 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
         }
     }
 
-    /// <summary>A record of the greatest length, saved many times a second, whatever is answered.</summary>
+    /// <summary>
+    /// Holds up the other players: saves a record of the greatest length many times a second, without waiting for replies.
+    /// </summary>
     public async Task PlayForTrouble(string server, CancellationToken end)
     {
         const int longest = 90_000, milliseconds = 60;
@@ -93,7 +100,7 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
         await Ask(server, "guild/guildInfo", new() { ["guild_id"] = team }, word);
     }
 
-    /// <summary>The coins count the saves.</summary>
+    /// <summary>Saves the player's record. Each save adds a coin, so the coins show whether one was lost.</summary>
     async Task Save(string server)
     {
         var items = new JsonArray(new JsonObject { ["item_id"] = 4, ["item_value"] = coin });

@@ -16,7 +16,9 @@ static class Icon
         File.WriteAllBytes(Path.Combine(folder, "icon.icns"), Icns([("icp4", 16), ("icp5", 32), ("ic07", 128), ("ic08", 256), ("ic09", 512)]));
     }
 
-    /// <summary>A list of places and lengths, then the pictures. A side of 256 is written as 0.</summary>
+    /// <summary>
+    /// The file for Windows: a list with the size, length and offset of each picture, then the pictures. A side of 256 is written as 0.
+    /// </summary>
     static byte[] Ico(int[] sides)
     {
         var pictures = Array.ConvertAll(sides, Png);
@@ -36,7 +38,10 @@ static class Icon
         return file.ToArray();
     }
 
-    /// <summary>Pictures one after the other, each behind the name of its size and its length, which counts these eight bytes.</summary>
+    /// <summary>
+    /// The file for macOS: the pictures one after the other. Before each stand the name of its size and its length, which includes
+    /// these eight bytes.
+    /// </summary>
     static byte[] Icns((string Name, int Side)[] sizes)
     {
         byte[] all = [.. sizes.SelectMany(size => Chunk(size.Name, Png(size.Side)))];

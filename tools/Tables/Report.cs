@@ -15,13 +15,13 @@ sealed class Report
 
     public void Print() => faults.ForEach(Console.Error.WriteLine);
 
-    /// <summary>Says something about a whole table.</summary>
+    /// <summary>Reports a fault of a whole table, if a condition doesn't hold.</summary>
     public void Need(bool holds, object? table, string what, [CallerArgumentExpression(nameof(table))] string name = "")
     {
         if (!holds) Add(FileOf(name), what);
     }
 
-    /// <summary>Says what is wrong with a field of each row for which a rule doesn't hold.</summary>
+    /// <summary>Reports a fault in a field of each row for which a rule doesn't hold.</summary>
     public void Each<TRow>(
         IEnumerable<TRow>? table, string field, string what, Func<TRow, bool> holds, [CallerArgumentExpression(nameof(table))] string name = "") =>
         Each(table, row => holds(row) ? null : (field, what), name);

@@ -3,17 +3,21 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Tables;
 
-/// <summary>Writes the copy that the game is shipped with, through the game's own code.</summary>
+/// <summary>Writes the copy of the tables that ships with the game, through the game's own code.</summary>
 static class Shipment
 {
-    /// <summary>Put together beside the last one: another build may be copying that, and finds each file whole.</summary>
+    /// <summary>
+    /// Writes the new copy into a folder beside the last one, then moves its files there one by one. Another build may be copying the
+    /// last one, and so finds each file whole.
+    /// </summary>
     public static void Write(ResGetSpecAllData tables, string assets, string output)
     {
         string draft = output + ".new";
         if (Directory.Exists(draft)) Directory.Delete(draft, recursive: true);
         Directory.CreateDirectory(draft);
 
-        // The settings hold the key. They are read once, so the writer and the game find the same one.
+        // Reads the settings from the authored files, before the folder changes. They hold the key that encrypts the tables, and are read
+        // only once, so this program uses the same key as the game.
         AppFolders.Use(assetsFolder: assets);
         _ = GameSettings.Current;
         Icon.Write(draft);

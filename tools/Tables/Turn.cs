@@ -2,7 +2,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Tables;
 
-/// <summary>Two builds at once ship one after the other.</summary>
+/// <summary>Lets only one build at a time write the shipped tables. Another one waits until the file at this path is free.</summary>
 static class Turn
 {
     public static FileStream Wait(string path)

@@ -3,7 +3,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
-/// <summary>The weekly collections, the pass, calendars, rankings and the album.</summary>
+/// <summary>Rules for the weekly collections, the pass, calendars, rankings and the album.</summary>
 static class EventRules
 {
     public static void Check(ResGetSpecAllData tables, Report report)

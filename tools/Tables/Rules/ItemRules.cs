@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
-/// <summary>Boosters, continues, options and draws.</summary>
+/// <summary>Rules for boosters, continues, options and draws.</summary>
 static class ItemRules
 {
     public static void Check(ResGetSpecAllData tables, Report report)

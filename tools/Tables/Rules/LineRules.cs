@@ -6,20 +6,20 @@ namespace Velmorra.Tables;
 /// <summary>What each line of the story needs: somebody who says it, the same words in every language, and pictures that exist.</summary>
 sealed partial class LineRules(ResGetSpecAllData tables, IReadOnlySet<string> pictures)
 {
-    /// <summary>More doesn't fit into a bubble.</summary>
+    /// <summary>How many letters fit into a speech bubble.</summary>
     const int LongestText = 110;
 
-    /// <summary>A background by this name is the room itself, whichever it is.</summary>
+    /// <summary>The name that a line gives as its background to show the room in which the player is, whichever that is.</summary>
     public const string Room = "Episode1";
 
-    /// <summary>Before the number of a prop, which is switched on.</summary>
+    /// <summary>The beginning of a marker that switches a thing in the room on. The thing's number follows.</summary>
     public const string Switch = "on_";
 
     static readonly string[] markers = ["", "bg", "image", "imaEnd", "init", "prob_0", "phone", "phoneOk", "phoneEnd", "phoneExit", "message", "messageEnd"];
 
     public (string Field, string What)? FaultOf(SpecDialogData row) => Form(row) ?? Cast(row) ?? Words(row) ?? Picture(row);
 
-    /// <summary>What stands in braces in a line, in its order.</summary>
+    /// <summary>The markers of a line, which are the words in braces, in their order.</summary>
     public string[] MarkersOf(SpecDialogData row) => MarkersIn(Texts(row)[0]);
 
     static (string, string)? Form(SpecDialogData row) =>
@@ -60,7 +60,7 @@ sealed partial class LineRules(ResGetSpecAllData tables, IReadOnlySet<string> pi
             : null;
     }
 
-    /// <summary>Of each language, English first.</summary>
+    /// <summary>The text of a line in each language, English first.</summary>
     string?[] Texts(SpecDialogData row)
     {
         if (row.key == 0) return [row.text];

@@ -16,7 +16,9 @@ static class RuleBook
         TextRules.Check(tables, assets, report);
     }
 
-    /// <summary>Art is looked up by its file's name alone.</summary>
+    /// <summary>
+    /// The names of all pictures. They don't include the folder, as the game looks a picture up by its file's name alone.
+    /// </summary>
     static HashSet<string> Pictures(string assets) =>
         [.. Directory.GetFiles(Path.Combine(assets, "art"), "*.svg", SearchOption.AllDirectories).Select(file => Path.GetFileNameWithoutExtension(file))];
 }

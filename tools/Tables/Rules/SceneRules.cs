@@ -2,7 +2,10 @@ using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
-/// <summary>A scene is found by its prop, comes to its end and shows all that it has, whatever the player does.</summary>
+/// <summary>
+/// Rules for the scenes of the story. The game must find each scene, and the scene must reach its end and show all that it has,
+/// whatever the player does.
+/// </summary>
 sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
 {
     const int Intro = -1, Ending = 100, MostAnswers = 3;
@@ -21,7 +24,9 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
             .. Switches(scene, first), .. Call(scene, story), .. Chat(story), .. Questions(scene)];
     }
 
-    /// <summary>The numbers by which the game finds a scene; left out they are 0, and the first job opens it.</summary>
+    /// <summary>
+    /// Checks the numbers by which the game finds a scene. A number that is left out is 0, and would tie the scene to the first job.
+    /// </summary>
     IEnumerable<(SpecDialogData, string, string)> Place(List<SpecDialogData> scene, SpecDialogData first)
     {
         foreach (var row in scene)
@@ -40,7 +45,7 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
             yield return (first, "background", $"the intro stays black: a line needs {{bg}} and {LineRules.Room}");
     }
 
-    /// <summary>It plays behind the scene of the last job, which has no ending of its own if there is none.</summary>
+    /// <summary>Checks the scene that ends an episode. It plays right after the scene of the last job, so it needs that one.</summary>
     IEnumerable<(SpecDialogData, string, string)> End(List<SpecDialogData> scene, SpecDialogData first)
     {
         List<SpecEpisodeJobData> jobs = [.. JobsOf(first)];
@@ -54,7 +59,7 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
         foreach (var row in scene.Where(row => row.close_phone_desc != 0)) yield return (row, "close_phone_desc", "no call can be declined in an ending");
     }
 
-    /// <summary>What is switched on has to stand there, whatever was built before it.</summary>
+    /// <summary>Checks that each thing which a scene switches on is built by then, in whatever order the player builds the room.</summary>
     IEnumerable<(SpecDialogData, string, string)> Switches(List<SpecDialogData> scene, SpecDialogData first)
     {
         string[] standing = [.. JobsOf(first).Where(job => !string.IsNullOrEmpty(job.touch) && first.pre_prob_id == SpecDialogData.AfterBuild && (first.prob_id == Ending || first.prob_id == job.prob_id))

@@ -6,14 +6,17 @@ namespace Velmorra.Tables;
 /// <summary>Jobs can all be built, and scenes can all be played.</summary>
 static class StoryRules
 {
-    /// <summary>The record that an episode starts with; the first job waits for it alone.</summary>
+    /// <summary>
+    /// Stands for the start of an episode, where a job names the builds that it waits for. The first job waits for nothing else.
+    /// </summary>
     const int Start = -1;
 
     public static void Check(ResGetSpecAllData tables, IReadOnlySet<string> pictures, Report report)
     {
         CheckJobs(tables, tables.job!, report, nameof(tables.job));
         CheckJobs(tables, tables.job_build!, report, nameof(tables.job_build));
-        // A trial of the game without its scenes reads the second table, and a player can come into it or leave it in the middle of a room.
+        // Some players get the game without its scenes, as a trial, and it reads the second table for them. They can join or leave the
+        // trial in the middle of a room.
         report.Need(Builds(tables.job!).SequenceEqual(Builds(tables.job_build!)), tables.job_build, "needs the builds of job, in their order and with their boxes");
 
         var lines = new LineRules(tables, pictures);

@@ -5,7 +5,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
-/// <summary>Every text that is named is there, and stands in all languages with the same places for numbers and names.</summary>
+/// <summary>Every text that a table or level names exists, and has the same placeholders for numbers and names in all languages.</summary>
 static partial class TextRules
 {
     const string Original = "en";

@@ -61,7 +61,9 @@ static class LevelPopupScenes
         return PopupRoom.With(static () => Open(static () => PopupGameStart.Open()));
     }
 
-    /// <summary>All levels are won and all rooms built, and a season runs.</summary>
+    /// <summary>
+    /// The popup before a round of the league. The player has won all levels and built all rooms, and a season is running.
+    /// </summary>
     static SceneObject League()
     {
         EnterLeague();

@@ -6,7 +6,7 @@ using Velmorra.Level;
 
 namespace Velmorra.Gallery;
 
-/// <summary>A level as somebody plays it who has come that far.</summary>
+/// <summary>Builds a level as it is for a player who has come that far.</summary>
 static class SampleLevel
 {
     public static void Build(SceneObject scene, int level, GameJsonData? record = null)
@@ -15,10 +15,12 @@ static class SampleLevel
         LevelScene.Build(scene, level, record);
     }
 
-    /// <summary>Until its board can be played on.</summary>
+    /// <summary>Waits until the level's board can be played on.</summary>
     public static Wait Ready => Wait.Until(static () => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
 
-    /// <summary>As the lobby does it, where the game's tables are there already.</summary>
+    /// <summary>
+    /// Loads the level's art beforehand, as the lobby does. It also reads the game's tables, which the lobby has by then.
+    /// </summary>
     public static IEnumerator<Wait> Prefetch(int level)
     {
         Enter(level);

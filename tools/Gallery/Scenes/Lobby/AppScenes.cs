@@ -16,7 +16,7 @@ static class AppScenes
     static SceneObject Welcome()
     {
         var root = new SceneObject();
-        // Read beforehand, they are in the first frame.
+        // Loads these figures beforehand, so that the first frame shows them.
         foreach (string name in (string[])["Title", "Vexa", "Pobble"]) SkeletonData.Get(name);
         FirstLoadScene.Build(root);
         return root;

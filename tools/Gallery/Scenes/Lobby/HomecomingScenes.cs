@@ -49,7 +49,7 @@ static class HomecomingScenes
 
     static SceneObject Visit(int level, int stars) => LobbyScenes.Home(new UserData { gid = level, coin = 1250, star = stars, life = 5, episode_id = 1 });
 
-    /// <summary>The player taps what is lit.</summary>
+    /// <summary>The lesson about the first star: the player taps the button that it lights up.</summary>
     static SceneObject FollowLesson()
     {
         var root = Visit(2, 1);
@@ -97,7 +97,7 @@ static class HomecomingScenes
     static void ShowSupport() => Show(Some(3), "Popup_Reward_CS")
         .Explain("We are sorry that the game was closed on Sunday. Please take this, and have fun with the next levels!");
 
-    /// <summary>Nothing of a whole month was claimed.</summary>
+    /// <summary>Pays out the rewards of last month's pass, of which the player had claimed none.</summary>
     static void ShowLastMonth()
     {
         var spec = SpecDataManager.Instance;

@@ -99,7 +99,7 @@ static class LobbyScenes
         });
     }
 
-    /// <summary>Where a store has one, the way past the last level leads there.</summary>
+    /// <summary>A player who has won all levels wants to play on, and is sent to the store for a newer version of the game.</summary>
     static SceneObject NewerVersion()
     {
         StorePage.Address = "https://store.example/{0}";
@@ -108,7 +108,7 @@ static class LobbyScenes
         return root;
     }
 
-    /// <summary>A finger holds the pages halfway, and the tabs' mark with them.</summary>
+    /// <summary>A finger has dragged the lobby halfway to the next page, and the mark on the tabs has moved with it.</summary>
     static SceneObject BetweenPages(int episode)
     {
         var root = Home(new UserData { gid = 12, coin = 1250, star = 3, life = 5, episode_id = episode });
@@ -127,7 +127,7 @@ static class LobbyScenes
         }
     }
 
-    /// <summary>A hard level too, whose button says so.</summary>
+    /// <summary>The lobby on a screen with a notch. The next level is a hard one, as its button shows.</summary>
     static SceneObject Notch()
     {
         Screen.SafeArea = new(0, 36, Screen.Width, Screen.Height - 100);

@@ -3,15 +3,20 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Gallery;
 
-/// <summary>Plays somebody whose record is as a scene needs it, in a folder away from the player's own.</summary>
+/// <summary>
+/// Starts the game's data for a player with any record that a scene needs. Uses a folder of its own, so the files of the real player
+/// aren't touched.
+/// </summary>
 public static class SamplePlayer
 {
-    /// <summary>Of this process alone: tests and pictures are made beside each other.</summary>
+    /// <summary>Where the player's files lie. Each process has its own folder, as several may run at the same time.</summary>
     static readonly string folder = Directory.CreateTempSubdirectory("velmorra-gallery-").FullName;
 
     static SamplePlayer() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(folder, recursive: true);
 
-    /// <summary>As the start does long before any other scene.</summary>
+    /// <summary>
+    /// Reads the game's design tables if they aren't there yet. The real game does so at its start, long before any other scene.
+    /// </summary>
     public static void ReadTables()
     {
         UseFolder();

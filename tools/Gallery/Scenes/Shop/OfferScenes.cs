@@ -5,7 +5,9 @@ using Velmorra.Shop;
 
 namespace Velmorra.Gallery;
 
-/// <summary>The packs that come up at their moments, and the banners that lead to them. It is Saturday evening.</summary>
+/// <summary>
+/// The shop's special offers, and the banners that lead to them. They show at certain times, so the clock is set for each.
+/// </summary>
 static class OfferScenes
 {
     public static readonly GalleryScene[] Scenes =
@@ -54,7 +56,7 @@ static class OfferScenes
 
     static void BeginSale() => LocalUserDataManager.SetTimer("EPISODE_CLEAR_BUNDLE_TIMER", PlayerNeeds.Clock.GetUtcNow().UtcDateTime.AddHours(2.6));
 
-    /// <summary>So many days after a Monday.</summary>
+    /// <summary>A clock that stands still at half past six in the evening, so many days after a Monday.</summary>
     sealed class Evening(int weekday, int minute = 30) : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => new(2026, 11, 2 + weekday, 18, minute, 0, TimeSpan.Zero);

@@ -6,7 +6,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Gallery;
 
-/// <summary>The button of the monthly pass beside the room.</summary>
+/// <summary>The lobby's button for the monthly pass.</summary>
 static class PassButtonScenes
 {
     public static readonly GalleryScene[] Scenes =
@@ -44,7 +44,7 @@ static class PassButtonScenes
     static SceneObject Won(int keys)
     {
         var root = Home(1, keys);
-        // Only the keys shall be seen.
+        // Leaves out the lesson about the first cookie, so that only the keys are seen.
         HomeSteps.FirstCookie = static () => null;
         var won = CorvaltonIngameManager.gameEndInfo;
         won.isBooked = true;

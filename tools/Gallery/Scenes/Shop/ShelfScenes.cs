@@ -5,7 +5,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Gallery;
 
-/// <summary>What comes and goes in the short shop and under popups.</summary>
+/// <summary>Special offers that come and go: in the short form of the shop, and in the strip below other popups.</summary>
 static class ShelfScenes
 {
     static readonly DateTimeOffset wednesday = new(2026, 12, 23, 12, 0, 0, TimeSpan.Zero);
@@ -27,7 +27,9 @@ static class ShelfScenes
         }, 2)) { After = 3 },
     ];
 
-    /// <summary>No product of today is like that.</summary>
+    /// <summary>
+    /// Removes the coins from all packs that hold other goods too. The game has no pack without coins yet, but one must look right.
+    /// </summary>
     public static void TakeCoins()
     {
         foreach (int shopId in SpecDataManager.Instance.GetShopPriorities(isFold: false, 0))
@@ -35,7 +37,10 @@ static class ShelfScenes
                 SpecDataManager.Instance.specData.reward!.Remove(goods[0]);
     }
 
-    /// <summary>Nothing, the welcome, that at a weekend, and that in a room that was finished just now.</summary>
+    /// <summary>
+    /// The lobby at a time with so many special offers: first the welcome pack, then the one for weekends, then the one for a finished
+    /// room.
+    /// </summary>
     static SceneObject Home(Action open, int offers, int lives = 5)
     {
         PlayerNeeds.Clock = new Standing(wednesday.AddDays(offers > 1 ? 3 : 0));

@@ -7,7 +7,7 @@ using Velmorra.Shop;
 
 namespace Velmorra.Gallery;
 
-/// <summary>Where coins come from, and where they go.</summary>
+/// <summary>The shop, and the popups that sell lives, confirm a purchase or say that it failed.</summary>
 static class ShopScenes
 {
     public static readonly GalleryScene[] Scenes =

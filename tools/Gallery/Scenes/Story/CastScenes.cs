@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Gallery;
 
-/// <summary>The people of the story: each with all that they can feel, and all side by side.</summary>
+/// <summary>The characters of the story: each with all its expressions, and all side by side.</summary>
 static class CastScenes
 {
     const int Columns = 5, InRow = 7;
@@ -28,7 +28,7 @@ static class CastScenes
 
     public static bool Shows(string animation) => expressions.Contains(animation.Split('_')[0]);
 
-    /// <summary>Row by row in the order of the list; the last place shows the figure as it speaks.</summary>
+    /// <summary>A character with all its expressions, row by row in the order of the list. The last figure shows it speaking.</summary>
     static SceneObject Expressions(CharacterType who)
     {
         var root = new SceneObject { Children = { Backdrop.Sky() } };
@@ -43,7 +43,9 @@ static class CastScenes
         return root;
     }
 
-    /// <summary>All of them, their outlines alone, since nobody must be taken for another, and their portraits.</summary>
+    /// <summary>
+    /// All characters side by side, then their black outlines, which must not be mistaken for each other, and their portraits.
+    /// </summary>
     static SceneObject Together()
     {
         var root = new SceneObject { Children = { Backdrop.Sky() } };

@@ -3,12 +3,14 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Gallery;
 
-/// <summary>Short scenes that show each way to tell something.</summary>
+/// <summary>
+/// Short dialogs that show each way in which the story can tell something: speech, a call, a chat, a question, a picture.
+/// </summary>
 static class DialogSamples
 {
     public const int Ways = 1, Call = 2, Chat = 3, Question = 4, OnThePhone = 5, Album = 1;
 
-    /// <summary>What scenes show, each in a scene of its own, numbered from 100.</summary>
+    /// <summary>The pictures that dialogs of the story show. Each has a sample dialog here, numbered from 100.</summary>
     public static readonly string[] Pictures = [.. Sprites.NamesIn("story")];
 
     public static int StepOf(string picture) => 100 + Array.IndexOf(Pictures, picture);
@@ -46,7 +48,7 @@ static class DialogSamples
         .. Pictures.Select(picture => Say(StepOf(picture), "{image}Pobble! Look what I found behind the <b>stove</b>! It was there all the time!", picture: picture, mood: "Surprised")),
     ];
 
-    /// <summary>A scene of the photo album, told by lines of the third episode.</summary>
+    /// <summary>The lines of a dialog in the photo album, which belongs to the third episode.</summary>
     public static List<SpecDialogData> AlbumRows()
     {
         List<SpecDialogData> rows =

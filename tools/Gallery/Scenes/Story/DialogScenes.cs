@@ -11,7 +11,7 @@ static class DialogScenes
 {
     static readonly int[] inEpisode = [9, 10, 12, 11];
 
-    /// <summary>What tells something when it is tapped.</summary>
+    /// <summary>The things in the rooms that start a dialog when they are tapped.</summary>
     static readonly (int Episode, int Prop)[] touched = [(1, 1), (1, 5), (2, 6), (2, 7), (3, 2), (3, 6), (4, 6), (4, 7)];
 
     public static readonly GalleryScene[] Scenes =
@@ -30,7 +30,7 @@ static class DialogScenes
         new("dialog/album is left", AlbumIsLeft) { After = 4 },
     ];
 
-    /// <summary>A scene of the photo album, whose own table is empty.</summary>
+    /// <summary>A dialog in the photo album. The game's own table of these is empty, so a sample takes its place.</summary>
     static SceneObject Album() => StoryScenes.At(built: 5, stars: 3, static () =>
     {
         SpecDataManager.Instance.specData.bts = DialogSamples.AlbumRows();
@@ -64,7 +64,7 @@ static class DialogScenes
         return StoryScenes.At(SpecDataManager.Instance.GetEpisodeJobSpecList(episode).Count, stars: 3, () => Story.StoryScenes.Player.PlayTouched(episode, prop), episode);
     }
 
-    /// <summary>How much of the room stands by then, if all is built in turn.</summary>
+    /// <summary>How many things of the room are built when a dialog plays, if the player builds them in order.</summary>
     static int BuiltBy(int episode, int step)
     {
         SamplePlayer.ReadTables();

@@ -67,11 +67,14 @@ static class RoomScenes
         if (steps != null) scene.Components.Add(new Acting(_ => steps()));
     });
 
-    /// <summary>Somebody with these looks in a room, 0 for none; where a prop lacks a look it wears the second. Who has just come there finds it dirty.</summary>
+    /// <summary>
+    /// A player with this room. Look gives the look of each thing in it, 0 if it isn't built; a thing without that look gets its
+    /// second. If look is null, the player has only just come to the room and finds it dirty.
+    /// </summary>
     static UserData Owner(int episode, Func<int, int>? look)
     {
         SamplePlayer.ReadTables();
-        // Nothing was touched or seen yet.
+        // Forgets which dialogs the player has seen, and which things were tapped.
         foreach (string key in (string[])["InitDialog", "episodeInteraction"]) Preferences.Delete(key);
         var player = new UserData { gid = look == null ? 1 : LevelAhead, star = 99, episode_id = episode, user_episode_list = [new() { episode_id = episode, prop_id = -1, build_state = 1 }] };
         if (look == null) return player;
@@ -83,7 +86,7 @@ static class RoomScenes
 
     static Wait Ready => Wait.Until(static () => EpisodeRigManager.Instance.skeletonGraphic.Data != null);
 
-    /// <summary>Built in one look after the other, and touched wherever that does something.</summary>
+    /// <summary>Builds a thing of the room in one look after the other, and taps it wherever it reacts.</summary>
     static IEnumerator<Wait> Act(int prop)
     {
         yield return Ready;
@@ -116,7 +119,7 @@ static class RoomScenes
         }
     }
 
-    /// <summary>For a level.</summary>
+    /// <summary>Leaves the room for a level, which shows a picture of the room in the background.</summary>
     static IEnumerator<Wait> Leave(Action? then = null)
     {
         yield return Ready;
@@ -124,7 +127,7 @@ static class RoomScenes
         ScreenShot.Instance.SetImage((Rect)EpisodeRigManager.Instance.Object);
         while (ScreenShot.Instance.saveTexture == null)
         {
-            // A worker makes it, whom a shot with its fast frames would leave no time.
+            // Another thread makes the picture. The gallery's frames follow each other so fast that it would get no time.
             Thread.Sleep(10);
             yield return Wait.NextFrame;
         }
@@ -138,6 +141,6 @@ static class RoomScenes
 
     static void Win() => ((PopupGameClear)PopupManager.Instance.Open(E_Popup.PopupGameClear)).InitGameLevel(LevelAhead, moveCnt: 12, difficulty: 0);
 
-    /// <summary>What is touched tells nothing.</summary>
+    /// <summary>Plays no dialogs, so that a tapped thing only moves.</summary>
     sealed class Silence : IScenePlayer;
 }

@@ -8,7 +8,7 @@ using Velmorra.Story;
 
 namespace Velmorra.Gallery;
 
-/// <summary>From stars to rooms: the lists, the choice of looks, and the steps from one room to the next.</summary>
+/// <summary>How stars turn into rooms: the list of jobs, the choice of looks, and the way from one room to the next.</summary>
 static class StoryScenes
 {
     public static readonly GalleryScene[] Scenes =
@@ -59,7 +59,7 @@ static class StoryScenes
         new("story/last card", () => At(built: 2, stars: 5, static () => UIManagerLobby.Instance.mnScroll.OnClickTab(4), episode: 4)) { After = 3 },
     ];
 
-    /// <summary>The lobby of a player who has built so much, and then a step.</summary>
+    /// <summary>The lobby of a player who has built so many things in this episode's room. The step follows after a second.</summary>
     public static SceneObject At(int built, int stars, Action step, int episode = 1, int level = 12)
     {
         var player = new UserData { gid = level, coin = 1250, star = stars, life = 5, episode_id = episode };
@@ -73,7 +73,7 @@ static class StoryScenes
         return root;
     }
 
-    /// <summary>The first one is open, the second chosen, the last locked.</summary>
+    /// <summary>The buttons of the story's chapters: the second is selected, the last locked.</summary>
     static SceneObject Chapters()
     {
         var row = UIPage.Row();
@@ -98,14 +98,14 @@ static class StoryScenes
         PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(one => one.Name == button)!.Click();
     }
 
-    /// <summary>Up to the list that opens after the build.</summary>
+    /// <summary>Pays for a job and builds it at once. Ends with the list of jobs, which opens after the build.</summary>
     static void PayAtOnce(int prop)
     {
         EpisodeJobManager.Instance.Pay(SpecDataManager.Instance.GetEpisodeJobSpec(1, prop)!, 1);
         EpisodeJobManager.Instance.PayWhatIsDue();
     }
 
-    /// <summary>The second one, as soon as the choice is open.</summary>
+    /// <summary>Pays for a job, and picks its second look once the choice is open.</summary>
     static IEnumerator<Wait> PickLook(float after)
     {
         Pay(3);

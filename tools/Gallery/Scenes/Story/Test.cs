@@ -7,7 +7,7 @@ using Velmorra.Story;
 
 namespace Velmorra.Gallery;
 
-/// <summary>The buttons of <see cref="TestScene"/>: one brings the room, the other does the next job in it.</summary>
+/// <summary>The buttons of <see cref="TestScene"/>: one opens the room, the other does the next job in it.</summary>
 public sealed class Test : SceneSingleton<Test>, IUpdate
 {
     const int OverTheRoom = 5;
@@ -46,7 +46,7 @@ public sealed class Test : SceneSingleton<Test>, IUpdate
         txtDown.Text = Next?.name ?? "";
     }
 
-    /// <summary>Paid at once, or with the choice of its look.</summary>
+    /// <summary>Does the next job. If the job has several looks, it is paid once one is chosen, otherwise at once.</summary>
     public void OnPressBuild()
     {
         if (Next is not { } job) return;

@@ -10,8 +10,8 @@ using Velmorra.Story;
 namespace Velmorra.Gallery;
 
 /// <summary>
-/// A room of the house without the rest of the lobby, whose controller is there but doesn't start up. The room with its jobs and the choice of looks are
-/// scenes of their own, to be added.
+/// A room of the house without the lobby around it. The lobby's controller exists, but isn't started. The room with its jobs and the
+/// choice of looks are scenes of their own, which are added to this one.
 /// </summary>
 public sealed class TestScene : SceneSingleton<TestScene>
 {
@@ -19,8 +19,8 @@ public sealed class TestScene : SceneSingleton<TestScene>
 
     public Camera uiCamera { get; } = new() { Name = "UICamera", LayerMask = Layers.Mask(Layers.Default) };
 
-    /// <summary>The way there from the gallery, as a player with this record.</summary>
-    /// <param name="fill">What else is in the scene.</param>
+    /// <summary>Opens this scene from the gallery, for a player with this record.</summary>
+    /// <param name="fill">Adds what else the scene is to hold.</param>
     public static SceneObject Open(UserData player, Action<SceneObject> fill)
     {
         SamplePlayer.ReadTables();

@@ -9,7 +9,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Gallery;
 
-/// <summary>The chat of the player's team, with what a day brings.</summary>
+/// <summary>The chat of the player's team, with the messages and cards of a day.</summary>
 static class ChatScenes
 {
     const long Minute = 60_000;

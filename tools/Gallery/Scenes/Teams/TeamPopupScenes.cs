@@ -36,7 +36,7 @@ static class TeamPopupScenes
     {
         if (hasAsked)
         {
-            // The page itself needs a lobby around it.
+            // The team page holds this list, but is hidden, as it needs a lobby around it.
             MNTeam.Instance.Object.Active = false;
             MNTeam.Instance.pendingList.Add(new() { guild_id = 1 });
         }

@@ -5,7 +5,7 @@ using Velmorra.Teams;
 
 namespace Velmorra.Gallery;
 
-/// <summary>Teams and people that nobody has to ask a server for.</summary>
+/// <summary>Sample teams and members, in place of those that a server would send.</summary>
 static class TeamSamples
 {
     public const int Me = 7, MyTeam = 70;
@@ -18,8 +18,8 @@ static class TeamSamples
         guild_id = i + 1, name = teams[i % teams.Length], logo = i % 12 + 1, user_count = i * 17 % 51,
     })];
 
-    /// <param name="count">How many are in it.</param>
-    /// <param name="role">The player's; none for somebody else's team.</param>
+    /// <param name="count">How many members the team has.</param>
+    /// <param name="role">The player's role in the team, or 0 if the player isn't a member.</param>
     public static GuildInfoData Team(int count, GuildMemberType role = 0)
     {
         int mine = role == 0 ? -1 : count / 4;
@@ -40,7 +40,7 @@ static class TeamSamples
         };
     }
 
-    /// <summary>The player is in it.</summary>
+    /// <summary>Makes the player a member of the team.</summary>
     public static void Join(GuildInfoData team)
     {
         PlayerDataManager.guild_id = team.info.guild_id;

@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Gallery;
 
-/// <summary>What shows the player's coins, stars and lives, and the lines that come and go.</summary>
+/// <summary>The counters for coins, stars and lives, the short messages that come and go, and other small parts of the interface.</summary>
 static class CounterScenes
 {
     public static readonly GalleryScene[] Scenes =
@@ -41,7 +41,10 @@ static class CounterScenes
         });
     }
 
-    /// <summary>A notch and a rounded foot, in red, of which the bars keep half clear.</summary>
+    /// <summary>
+    /// The bars of a screen with a notch at the top and rounded corners at the foot, both drawn in red. Each bar moves half as far as
+    /// it would take to be quite clear of them.
+    /// </summary>
     static SceneObject Notch()
     {
         Screen.SafeArea = new(0, 36, Screen.Width, Screen.Height - 100);
@@ -70,7 +73,7 @@ static class CounterScenes
         }
     }
 
-    /// <summary>What stands for all that the player can be given, and the smaller parts.</summary>
+    /// <summary>The pictures of all that the player can be given. Below them are gauges and the message of a lesson.</summary>
     static SceneObject Pictures()
     {
         string[] boxes = [MNRes.GetRewardBoxSprite(1), MNRes.GetRewardBoxSprite(2), MNRes.GetRewardBoxSprite(3)];
@@ -82,7 +85,7 @@ static class CounterScenes
         return UIPage.Page("Pictures", grid, UIPage.Row(new CircleGauge(130), new CircleGauge(130) { Value = 35 }, new CircleGauge(130) { Value = 80 }), words);
     }
 
-    /// <summary>What a team's service may answer, from a code on.</summary>
+    /// <summary>The messages for eight error codes of the team's service, from this one on.</summary>
     static SceneObject Refusals(int first) => Toasts(140, [.. Enumerable.Range(first, 8).Select(GuildManager.GetGuildToastMessageKey)]);
 
     static SceneObject Toasts(float apart, params string[] terms)

@@ -5,7 +5,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Gallery;
 
-/// <summary>From one scene to another and back, behind each of the loading screens; and the overlay for waiting.</summary>
+/// <summary>Changes from one scene to another and back, with each of the loading screens; and the overlay for waiting.</summary>
 static class SceneChanges
 {
     public static readonly GalleryScene[] Scenes =

@@ -6,7 +6,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Gallery;
 
-/// <summary>What asks the player for something, or shows something for a reward.</summary>
+/// <summary>The system's own dialogs, questions about reminders and accounts, and the video that is watched for a reward.</summary>
 static class ServiceScenes
 {
     static readonly string[] permission = [Texts.Get("Notification_Permission_Allow"), Texts.Get("Notification_Permission_Deny")];

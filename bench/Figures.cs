@@ -2,10 +2,7 @@ using System.Diagnostics;
 
 namespace Velmorra.Bench;
 
-/// <summary>
-/// Takes measurements and prints them: "name value" on a line each. If the value is the worst of several, the line ends with whose it
-/// is.
-/// </summary>
+/// <summary>Takes measurements and prints them as "name value", followed by whose value it is if that is the worst of several.</summary>
 static class Figures
 {
     public static void Tell(string name, double value, string whose = "") => Console.WriteLine($"{name} {value:0.##} {whose}".TrimEnd());

@@ -10,8 +10,8 @@ using Velmorra.Server;
 namespace Velmorra.Bench;
 
 /// <summary>
-/// How long a new player waits for the first picture with the title in it, and for the scene after it, from the start of the process.
-/// The game starts as it does for players, with a server beside it.
+/// How long a new player waits for the first picture with the title in it, and for the scene after it, from the start of the
+/// process. The game starts as it does for players, with a server beside it.
 /// </summary>
 static class FirstPicture
 {
@@ -29,9 +29,7 @@ static class FirstPicture
         return FreshProcess.Age;
     });
 
-    /// <summary>
-    /// Milliseconds from the start of the process until the title gives way to the next scene. Frames come at the pace of a screen.
-    /// </summary>
+    /// <summary>Milliseconds from the start of the process until the title gives way to the next scene, at the pace of a screen.</summary>
     public static double UntilNextScene() => Start(picture =>
     {
         var clock = Stopwatch.StartNew();

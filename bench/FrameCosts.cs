@@ -4,9 +4,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Bench;
 
-/// <summary>
-/// What a frame costs without graphics calls: with nothing in the scene, with 400 sprites at rest, and with 400 that turn.
-/// </summary>
+/// <summary>What a frame costs without graphics calls: with an empty scene, with 400 resting sprites, and with 400 that turn.</summary>
 static class FrameCosts
 {
     const int Frames = 1000;

@@ -6,9 +6,7 @@ using Velmorra.Platform;
 
 namespace Velmorra.Bench;
 
-/// <summary>
-/// How long a level takes to show all its art, from the start of the process, and how many draw calls one of its frames needs.
-/// </summary>
+/// <summary>How long a level takes to show all its art, from the start of the process, and how many draw calls its frames need.</summary>
 static class LevelPicture
 {
     public const string Cold = "level-art-cold", Calls = "level-draw-calls";

@@ -5,10 +5,7 @@ using Velmorra.Tools;
 
 namespace Velmorra.Bench;
 
-/// <summary>
-/// What a full board of 9 x 9 costs without drawing: its start, at rest, and while random moves are played. The search for moves isn't
-/// counted.
-/// </summary>
+/// <summary>What a full board of 9 x 9 costs without drawing: to start, at rest, and while random moves are played on it.</summary>
 static class PlayCosts
 {
     const int WarmUp = 20_000, Frames = 30_000;

@@ -8,10 +8,7 @@ using Velmorra.Gallery;
 
 namespace Velmorra.Bench;
 
-/// <summary>
-/// What the screens of the game cost: their opening, their frames, and the memory they allocate at rest. Only the worst screen of each
-/// is printed.
-/// </summary>
+/// <summary>What it costs to open each screen of the game, to play its frames, and to let it rest. Only the worst is printed.</summary>
 static class ScreenCosts
 {
     /// <summary>How many frames a screen gets to open and come to rest.</summary>
@@ -58,10 +55,7 @@ static class ScreenCosts
         return best.Max();
     }
 
-    /// <summary>
-    /// Bytes that a frame allocates while the screen rests: the least of several measurements, as the screen may still be loading what
-    /// comes next.
-    /// </summary>
+    /// <summary>Bytes that a resting screen allocates in a frame: the least of several tries, as some art may still be loading.</summary>
     static double BytesAtRest(GalleryScene screen)
     {
         Open(screen);

@@ -69,7 +69,7 @@ static class ScreenOpening
         }
     }
 
-    /// <summary>Plays a frame, but for the graphics calls: they take a graphics card no time, and this machine may have none.</summary>
+    /// <summary>Plays a frame without its graphics calls: a graphics card does them in no time, but this machine may have none.</summary>
     static void Draw(OffscreenPicture picture)
     {
         GameLoop.Step();

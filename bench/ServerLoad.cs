@@ -2,10 +2,7 @@ using Velmorra.Load;
 
 namespace Velmorra.Bench;
 
-/// <summary>
-/// How fast a server with thousands of players answers while a hundred of them play in a hurry. "tools/Load" measures larger ones in
-/// more detail.
-/// </summary>
+/// <summary>How fast a server with thousands of players answers while a hundred play in a hurry. "tools/Load" tells more.</summary>
 static class ServerLoad
 {
     static readonly Crowd crowd = new(Players: 5_000, Teams: 500, Active: 100, Haste: 5);

@@ -6,10 +6,7 @@ using Velmorra.Engine.Skeletons;
 
 namespace Velmorra.Bench;
 
-/// <summary>
-/// What a frame of a story room costs with 60 moving parts on 8 animation tracks: its time, with and without the drawing, and the
-/// memory it allocates.
-/// </summary>
+/// <summary>What a frame of a story room with 60 moving parts costs, with and without the drawing, and what it allocates.</summary>
 static class SkeletonCosts
 {
     const int SlotCount = 60, TrackCount = 8;

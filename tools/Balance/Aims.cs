@@ -3,8 +3,8 @@ using static Module_3Match.MaptoolManager;
 namespace Velmorra.Balance;
 
 /// <summary>
-/// How hard a level should be, which depends on its place in the game: how many percent of first tries are won (From, To), how many at
-/// least of later ones, which have no gifts (Again), and how many moves the median win has left (LeastLeft, MostLeft).
+/// How hard a level should be, which depends on its place in the game: how many percent of first tries are won (From, To), how
+/// many at least of later ones, which have no gifts (Again), and how many moves the median win has left (LeastLeft, MostLeft).
 /// </summary>
 sealed record Aims(string Group, int From, int To, int Again, int LeastLeft, int MostLeft)
 {
@@ -16,8 +16,8 @@ sealed record Aims(string Group, int From, int To, int Again, int LeastLeft, int
         hard = new("hard", 50, 62, 30, 2, 5), firstVeryHard = new("first very hard", 48, 60, 25, 2, 5), veryHard = new("very hard", 40, 52, 25, 2, 5);
 
     /// <summary>
-    /// The ideal share of first tries that are won, in percent. It is near the lower end, as people play better than the simple player,
-    /// and want a close game.
+    /// The ideal share of first tries that are won, in percent. It is near the lower end, as people play better than the simple
+    /// player, and want a close game.
     /// </summary>
     public int Best => From + 2;
 

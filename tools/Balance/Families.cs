@@ -3,8 +3,8 @@ using Module_3Match;
 namespace Velmorra.Balance;
 
 /// <summary>
-/// Groups blockers that a player handles alike: they differ only in size, layers or colours, or in whether they fall. Only the first of
-/// a family that players meet is new to them. A kind that isn't named here is a family of its own.
+/// Groups blockers that a player handles alike: they differ only in size, layers or colours, or in whether they fall. Only the
+/// first of a family that players meet is new to them. A kind that isn't named here is a family of its own.
 /// </summary>
 static class Families
 {

@@ -9,8 +9,8 @@ namespace Velmorra.Balance;
 sealed record Game(string File, int Seed, int Moves, int GiftStep, AITesterManager.AIType? Player, bool IsNewcomer);
 
 /// <summary>
-/// A process that plays one game after another, so that several can be played at a time: a game's state is global. The process is this
-/// program, started again. It gets each game as a line of JSON, and answers with another.
+/// A process that plays one game after another, so that several can be played at a time: a game's state is global. The process
+/// is this program, started again. It gets each game as a line of JSON, and answers with another.
 /// </summary>
 sealed class Helper : IDisposable
 {

@@ -3,8 +3,8 @@ using Velmorra.Tools;
 namespace Velmorra.Balance;
 
 /// <summary>
-/// The games of one level, and how they compare with its aims. The simple player has more moves than the level allows, but doesn't care
-/// how many are left. So what it would have reached with fewer moves is known without playing again.
+/// The games of one level, and how they compare with its aims. The simple player has more moves than the level allows, but
+/// doesn't care how many are left. So what it would have reached with fewer moves is known without playing again.
 /// </summary>
 sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
 {
@@ -51,14 +51,11 @@ sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
     bool IsRight => First >= Level.Aims.Best && First <= Level.Aims.To && Again >= Level.Aims.Again
         && MovesLeft >= Level.Aims.LeastLeft && MovesLeft <= Level.Aims.MostLeft;
 
-    /// <summary>
-    /// How far the result is from the aims, in percentage points of first tries won. A move too many or too few weighs as much as five
-    /// points.
-    /// </summary>
+    /// <summary>How far the result is from the aims, in percentage points of first tries won. A move off its aim counts as five.</summary>
     double Distance => Math.Abs(First - Level.Aims.Best) + 2 * Math.Max(0, Level.Aims.Again - Again)
         + 5 * Math.Abs(MovesLeft - Math.Clamp(MovesLeft, Level.Aims.LeastLeft, Level.Aims.MostLeft));
 
-    /// <summary>Names what misses the aims. With few games the shares are less exact, so more is let pass.</summary>
+    /// <summary>Names what misses the aims. With few games the shares are less exact, so small misses don't count.</summary>
     public IEnumerable<string> Misses()
     {
         double doubt = 40 / Math.Sqrt(Visits.Count);

@@ -14,8 +14,7 @@ sealed class Walker(int seed, AITesterManager.AIType? player, bool isNewcomer)
     const int OtherSeed = 100_000;
 
     /// <summary>
-    /// Gives each walker a random seed for its luck. Seeds in a row would give them all similar luck, so that they lost at the same
-    /// level.
+    /// Gives each walker a seed for its luck. With seeds in a row all would have similar luck, and lose at the same level.
     /// </summary>
     static readonly Random seeds = new(1);
 
@@ -23,8 +22,8 @@ sealed class Walker(int seed, AITesterManager.AIType? player, bool isNewcomer)
     int streak;
 
     /// <summary>
-    /// Plays a level with the gifts of the streak, then without. Winners do so too, as the few losers alone would tell little. Where
-    /// the game has no gifts yet, one game stands for both.
+    /// Plays a level with the gifts of the streak, then without. Winners do so too, as the few losers alone would tell little.
+    /// Where the game has no gifts yet, one game stands for both.
     /// </summary>
     public Visit Play(RoadLevel level, int moves, Helpers helpers)
     {

@@ -30,9 +30,7 @@ sealed class Chat(ClientWebSocket line, int uid, Answers answers) : IAsyncDispos
         return chat;
     }
 
-    /// <summary>
-    /// Sends a message to the team. Returns the time that the server gave it, or null if it never came back from the server.
-    /// </summary>
+    /// <summary>Sends a message to the team. Returns the server's time of it, or null if the team never got it.</summary>
     public async Task<long?> Say(string text)
     {
         long start = Stopwatch.GetTimestamp();

@@ -9,8 +9,8 @@ using Velmorra.Server;
 namespace Velmorra.Load;
 
 /// <summary>
-/// The players and teams with which a server is filled before it is measured. Players are at all levels, have written in their teams'
-/// chats and asked for lives, and have been away for a week.
+/// The players and teams with which a server is filled before it is measured. Players are at all levels, have written in their
+/// teams' chats and asked for lives, and have been away for a week.
 /// </summary>
 /// <param name="Players">How many players there are.</param>
 /// <param name="Teams">How many teams they belong to.</param>

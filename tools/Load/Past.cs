@@ -3,9 +3,7 @@ using Velmorra.Engine.Regional;
 
 namespace Velmorra.Load;
 
-/// <summary>
-/// Writes what a server has kept of the crowd's earlier days: chats, requests for lives, played levels, logins and contests.
-/// </summary>
+/// <summary>Writes what a server has kept of the crowd's earlier days: chats, requests for lives, levels, logins and contests.</summary>
 sealed class Past(Crowd crowd, Action<string> run)
 {
     const int LevelsADay = 3, TextsADay = 10, FirstTexts = 60, GroupSize = 30, Week = 7;

@@ -3,9 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Velmorra.Load;
 
-/// <summary>
-/// One player of the crowd. Sends the requests that the game sends while it is played, and remembers what the server has confirmed.
-/// </summary>
+/// <summary>One player of the crowd. Sends what the game sends while it is played, and remembers what the server has confirmed.</summary>
 sealed class Visitor(Crowd crowd, int player, Answers answers)
 {
     public const string SavePath = "user/save", PlayersPath = "game/getGlobalRankingInfo", TeamsPath = "guild/getGuildGlobalRankingInfo";
@@ -18,8 +16,8 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
     public int Uid { get; } = crowd.Uid(player);
 
     /// <summary>
-    /// What the server has confirmed: the player's coins, and the number of saves, the wins and the chat messages below. It may have
-    /// stored more, as a reply can be lost.
+    /// What the server has confirmed: the player's coins, and the number of saves, the wins and the chat messages below. It may
+    /// have stored more, as a reply can be lost.
     /// </summary>
     public int Coins { get; private set; }
     public int Saves { get; private set; }
@@ -52,9 +50,7 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
         }
     }
 
-    /// <summary>
-    /// Holds up the other players: saves a record of the greatest length many times a second, without waiting for replies.
-    /// </summary>
+    /// <summary>Holds up the others: saves a record of the greatest length many times a second, without waiting for replies.</summary>
     public async Task PlayForTrouble(string server, CancellationToken end)
     {
         const int longest = 90_000, milliseconds = 60;

@@ -77,7 +77,7 @@ static class Authored
             return "a text stands in quotation marks";
         try
         {
-            // The game's reader would take an unknown name for 0, without an error.
+            // Where a name from a list is expected, the game's reader takes an unknown one for 0, without an error.
             if (field.FieldType.IsEnum && entry.Value.ValueKind == JsonValueKind.String && !Enum.IsDefined(field.FieldType, entry.Value.GetString()!))
                 return $"{entry.Value} is none of {string.Join(", ", Enum.GetNames(field.FieldType))}";
             if (!field.FieldType.IsEnum) entry.Value.Deserialize(field.FieldType, Json.Options);

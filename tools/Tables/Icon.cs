@@ -17,7 +17,7 @@ static class Icon
     }
 
     /// <summary>
-    /// The file for Windows: a list with the size, length and offset of each picture, then the pictures. A side of 256 is written as 0.
+    /// The file for Windows: a list with each picture's size, length and offset, then the pictures. 0 means a side of 256.
     /// </summary>
     static byte[] Ico(int[] sides)
     {
@@ -38,10 +38,7 @@ static class Icon
         return file.ToArray();
     }
 
-    /// <summary>
-    /// The file for macOS: the pictures one after the other. Before each stand the name of its size and its length, which includes
-    /// these eight bytes.
-    /// </summary>
+    /// <summary>The file for macOS: each picture behind the name of its size and its length, which includes these eight bytes.</summary>
     static byte[] Icns((string Name, int Side)[] sizes)
     {
         byte[] all = [.. sizes.SelectMany(size => Chunk(size.Name, Png(size.Side)))];

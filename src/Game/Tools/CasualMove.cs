@@ -3,8 +3,8 @@ using Module_3Match;
 namespace Velmorra.Tools;
 
 /// <summary>
-/// Finds the move that a casual player would make: one that combines or makes special pieces, else a tap on a special piece, else the
-/// match that serves the goals best.
+/// Finds the move that a casual player would make: one that combines or makes special pieces, else a tap on a special piece,
+/// else the match that serves the goals best.
 /// </summary>
 public static class CasualMove
 {

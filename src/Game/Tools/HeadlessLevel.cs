@@ -22,9 +22,7 @@ public static class HeadlessLevel
         if (giftStep > 0) BringGifts(CorvaltonIngameManager.GiftsOf(giftStep));
     }
 
-    /// <summary>
-    /// Drops the gifts of a winning streak onto the board before the first move. If the level begins with a lesson, they come after it.
-    /// </summary>
+    /// <summary>Drops the gifts of a winning streak onto the board before the first move, but not before the end of a lesson.</summary>
     static void BringGifts(string[] keys)
     {
         var level = InGameManager.Instance;

@@ -2,9 +2,7 @@ using Module_3Match;
 
 namespace Velmorra.Tools;
 
-/// <summary>
-/// Rates a match as a casual player sees it: by the open goals that it serves, and the blockers that it clears out of the way.
-/// </summary>
+/// <summary>Rates a match as a casual player sees it: by the open goals that it serves, and the blockers that it clears.</summary>
 static class MatchWorth
 {
     const int Served = 10, Cleared = 1;
@@ -17,9 +15,7 @@ static class MatchWorth
         return Hits(match, piece).Sum(Worth) + Served * (Painted(match) + BelowTreats(match) + Awaited(match, piece));
     }
 
-    /// <summary>
-    /// All blocks that a match hits, each once: its pieces, what ties them or lies below them, and the blockers beside them.
-    /// </summary>
+    /// <summary>All blocks that a match hits, each once: its pieces, what ties them or lies below, and the blockers beside.</summary>
     static HashSet<Block> Hits(Match.Result match, Block_Normal? piece)
     {
         var hits = new HashSet<Block>(match.targetBlocks.Select(block => block.info).OfType<Block>());

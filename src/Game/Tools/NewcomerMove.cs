@@ -3,8 +3,8 @@ using Module_3Match;
 namespace Velmorra.Tools;
 
 /// <summary>
-/// Finds the move of a player who has just begun. Such a player notices only a few of the possible moves, and makes the one of them
-/// that serves the goals best, without aiming for special pieces.
+/// Finds the move of a player who has just begun. Such a player notices only a few of the possible moves, and makes the one of
+/// them that serves the goals best, without aiming for special pieces.
 /// </summary>
 public static class NewcomerMove
 {

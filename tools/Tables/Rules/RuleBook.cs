@@ -16,9 +16,7 @@ static class RuleBook
         TextRules.Check(tables, assets, report);
     }
 
-    /// <summary>
-    /// The names of all pictures. They don't include the folder, as the game looks a picture up by its file's name alone.
-    /// </summary>
+    /// <summary>The names of all pictures, without their folders: the game looks a picture up by its file's name alone.</summary>
     static HashSet<string> Pictures(string assets) =>
         [.. Directory.GetFiles(Path.Combine(assets, "art"), "*.svg", SearchOption.AllDirectories).Select(file => Path.GetFileNameWithoutExtension(file))];
 }

@@ -2,10 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
-/// <summary>
-/// Rules for the scenes of the story. The game must find each scene, and the scene must reach its end and show all that it has,
-/// whatever the player does.
-/// </summary>
+/// <summary>The game must find each scene of the story, and it must end and show all that it has, whatever the player does.</summary>
 sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
 {
     const int Intro = -1, Ending = 100, MostAnswers = 3;
@@ -24,9 +21,7 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
             .. Switches(scene, first), .. Call(scene, story), .. Chat(story), .. Questions(scene)];
     }
 
-    /// <summary>
-    /// Checks the numbers by which the game finds a scene. A number that is left out is 0, and would tie the scene to the first job.
-    /// </summary>
+    /// <summary>Checks the numbers by which the game finds a scene. One that is left out is 0 and ties it to the first job.</summary>
     IEnumerable<(SpecDialogData, string, string)> Place(List<SpecDialogData> scene, SpecDialogData first)
     {
         foreach (var row in scene)

@@ -6,9 +6,7 @@ namespace Velmorra.Tables;
 /// <summary>Jobs can all be built, and scenes can all be played.</summary>
 static class StoryRules
 {
-    /// <summary>
-    /// Stands for the start of an episode, where a job names the builds that it waits for. The first job waits for nothing else.
-    /// </summary>
+    /// <summary>The start of an episode, where a job names the builds that it waits for. The first job waits for nothing else.</summary>
     const int Start = -1;
 
     public static void Check(ResGetSpecAllData tables, IReadOnlySet<string> pictures, Report report)

@@ -15,9 +15,7 @@ public partial class MaptoolManager
     public MapTypeControl mapTypeControl = null!;
     public MaptoolDynamicBalancePanel dynamicBalancePanel = null!;
 
-    /// <summary>
-    /// Options of a test play: help for players who fall behind, the same random choices each time, and a scripted player.
-    /// </summary>
+    /// <summary>Options of a test play: help for players who fall behind, always the same random choices, and a scripted player.</summary>
     public Toggle dynamicOnOffToggle = null!, seedToggle = null!, aiOnOffToggle = null!;
     public AITesterManager aiTester = null!;
     public Rect testerPanel = null!;
@@ -28,8 +26,6 @@ public partial class MaptoolManager
     /// <summary>Covers the whole editor while the server is asked.</summary>
     public Rect loading = null!;
 
-    /// <summary>
-    /// What is shown only while a level is edited (mapToolContainer, editPanels), and only while it is played (the others).
-    /// </summary>
+    /// <summary>Shown only while a level is edited (mapToolContainer, editPanels), or only while it is played (the others).</summary>
     public SceneObject mapToolContainer = null!, inGameContainer = null!, editPanels = null!, playPanels = null!;
 }

@@ -28,9 +28,7 @@ public abstract partial class AITesterBase
         public BlockObject? this[int x, int y] => weightfulData.GetValueOrDefault((x, y));
     }
 
-    /// <summary>
-    /// Rates all moves and keeps the best one. Of equal moves the first counts. Null if none would hit anything of value.
-    /// </summary>
+    /// <summary>Rates all moves and keeps the best. Of equal ones the first counts. Null if none would hit anything of value.</summary>
     sealed class PotentialHintList
     {
         public PotentialHint? valuableHint { get; private set; }
@@ -54,8 +52,8 @@ public abstract partial class AITesterBase
     }
 
     /// <summary>
-    /// The two cells of the best move; for a tap both are the same. If no move is worth anything, it is one of the game's hints, and
-    /// null without any.
+    /// The two cells of the best move; for a tap both are the same. If no move is worth anything, one of the game's
+    /// hints. Null if there is none.
     /// </summary>
     public static (SlotObject? From, SlotObject? To) GetValuableSlots()
     {

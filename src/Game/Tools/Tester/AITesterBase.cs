@@ -4,9 +4,7 @@ using static Module_3Match.InGameManager;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A scripted player. It swaps and taps pieces through the same operations as a person's touches, until the level has ended.
-/// </summary>
+/// <summary>A scripted player. It swaps and taps pieces through the same operations as a person, until the level has ended.</summary>
 public abstract partial class AITesterBase : Component
 {
     const float Pause = 0.5f;
@@ -83,8 +81,8 @@ public abstract partial class AITesterBase : Component
     }
 
     /// <summary>
-    /// Swaps two cells, or taps the first one if there is no other. A swap goes on to its end even if the player is stopped, as half a
-    /// swap would block the board for ever.
+    /// Swaps two cells, or taps the first one if there is no other. A swap goes on to its end even if the player is stopped, as
+    /// half a swap would block the board for ever.
     /// </summary>
     protected static void Act(SlotObject from, SlotObject? to)
     {

@@ -37,10 +37,7 @@ public sealed class AITesterManager : Component
 
     AITesterBase? player;
 
-    /// <summary>
-    /// Whether the run began as one over all levels. Only then the user was asked about unsaved changes, so only then it may leave the
-    /// level.
-    /// </summary>
+    /// <summary>Whether the run began as one over all levels. Only then the user was asked whether it may leave the level.</summary>
     bool leavesLevel;
 
     public bool isPlaying { get; private set; }

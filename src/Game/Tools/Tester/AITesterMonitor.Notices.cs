@@ -12,9 +12,7 @@ public sealed partial class AITesterMonitor
 
     static readonly Dictionary<string, string?> headers = new() { ["Accept"] = "application/vnd.tosslab.jandi-v2+json" };
 
-    /// <summary>
-    /// Whether notices are sent: if the settings hold an address for them. The address contains a secret token, so it is never logged.
-    /// </summary>
+    /// <summary>Whether the settings hold an address for notices. It contains a secret token, so it is never logged.</summary>
     static bool isJandiConnect => GameSettings.Current.testerNotices != "";
 
     public sealed class JandiConnectInfo

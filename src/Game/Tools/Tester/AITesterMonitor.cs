@@ -75,10 +75,7 @@ public sealed partial class AITesterMonitor : SceneSingleton<AITesterMonitor>, I
         if (type is LogType.Error or LogType.Exception && !isHandlingError && InGameManager.IsLive) MainThread.Post(() => OnEngineLog(text, stackTrace));
     }
 
-    /// <summary>
-    /// Records an error, and closes the record of the game in which it occurred. The game itself goes on. If a person plays, there is
-    /// no such record.
-    /// </summary>
+    /// <summary>Records an error, and closes the record of the scripted player's game if there is one. The game itself goes on.</summary>
     void OnEngineLog(string logStr, string stackTrace)
     {
         // A game that was stopped keeps its record open. Errors that the editor makes after that don't belong to it.

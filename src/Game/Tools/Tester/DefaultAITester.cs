@@ -51,6 +51,6 @@ public sealed class MultiSwapAITester : DefaultAITester
 
     protected override void OnLevelStopped() => Log.Info($"{Level.state}");
 
-    /// <summary>Makes a move without restarting the clock that stops an idle player: this one would restart it for ever.</summary>
+    /// <summary>Makes a move without restarting the clock that stops an idle player: with so many moves it would never run out.</summary>
     protected override void Make(SlotObject from, SlotObject? to) => Act(from, to);
 }

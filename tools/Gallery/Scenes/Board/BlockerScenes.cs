@@ -6,9 +6,7 @@ namespace Velmorra.Gallery;
 /// <summary>Shows each blocker in a small level, where it is hit again and again until it is gone.</summary>
 static class BlockerScenes
 {
-    /// <summary>
-    /// The blockers with all their hit points, as levels write them. Several in one text belong together, and fill rows of four.
-    /// </summary>
+    /// <summary>The blockers with all their hit points, as levels write them. Several in one text belong together.</summary>
     static readonly string[] kinds =
     [
         "O1:4", "O9:3", "O21:3", "O26:3", "O33:3", "O37:", "O44:",
@@ -23,9 +21,7 @@ static class BlockerScenes
         "O31:",
     ];
 
-    /// <summary>
-    /// Blockers that no hit breaks, each with the cell that is hit in its place: what happens there makes the blocker go.
-    /// </summary>
+    /// <summary>Blockers that no hit breaks, each with the cell that is hit in its place, since that makes the blocker go.</summary>
     static readonly (string Kind, Func<SlotObject?> Next)[] lives =
     [
         ("O3:", () => First("O3:")?.connectedSlots[Direction.Down]),

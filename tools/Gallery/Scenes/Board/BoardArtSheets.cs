@@ -5,9 +5,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Gallery;
 
-/// <summary>
-/// Sheets with the pictures of all pieces, blockers and floors, on the colour of a board: each at three sizes, and once without colour.
-/// </summary>
+/// <summary>Sheets with the pictures of all pieces, blockers and floors: each at three sizes, and once without colour.</summary>
 static class BoardArtSheets
 {
     const int PerSheet = 24, InGreys = 80;
@@ -57,9 +55,7 @@ static class BoardArtSheets
         return root;
     }
 
-    /// <summary>
-    /// Paint, slime and plates over a shape with inner and outer corners, where the pictures of neighbouring cells have to join.
-    /// </summary>
+    /// <summary>Paint, slime and plates over a shape with inner and outer corners, where the pictures of neighbours have to join.</summary>
     static SceneObject Covers()
     {
         string[] rows = ["##.#", "####", "#.##", "..##"];

@@ -37,7 +37,7 @@ static class BoardScenes
         }),
     ];
 
-    /// <summary>The text of a level's goals, so many of them, with numbers of one to three digits.</summary>
+    /// <summary>Sample goals as a level stores them: so many, with numbers of one to three digits.</summary>
     public static string Goals(int count) => string.Join(',', "N:R:20 O1::6 N:B:120 O9::1 F1::36 N:Y:250".Split(' ').Take(count));
 
     static SceneObject Level(string[]? rows, int level = 1, int look = 0, int goals = 3)

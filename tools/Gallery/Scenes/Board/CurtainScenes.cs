@@ -3,9 +3,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Gallery;
 
-/// <summary>
-/// Curtains and mowers. No hit opens or starts them: they wait for pieces of their colour, which are crushed here all over the board.
-/// </summary>
+/// <summary>Curtains and mowers. They react to no hit, only to pieces of their colour, which are crushed here all over the board.</summary>
 static class CurtainScenes
 {
     public static readonly GalleryScene[] Scenes =

@@ -7,10 +7,7 @@ static class SpecialScenes
 {
     static readonly string[] rows = ["?????????", "?????????", "??22?????", "?????????", "?????????", ",,,,?????", ",,,,?~~??", "?????????", "111???111"];
 
-    /// <summary>
-    /// The pieces to set off, as letters of <see cref="BoardSketch"/>. One alone is tapped; of two, the first is swapped with the
-    /// second.
-    /// </summary>
+    /// <summary>The pieces to set off, as letters of <see cref="BoardSketch"/>. One alone is tapped, two are swapped.</summary>
     static readonly (string Name, string Pieces)[] all =
     [
         ("row", "-"), ("column", "|"), ("missile", "m"), ("bomb", "b"), ("rainbow", "w"),

@@ -25,9 +25,7 @@ static class SkeletonStrips
         return root;
     }
 
-    /// <summary>
-    /// Starts the animation on one copy after the other, the last one first. In the end each is a little further than the one after it.
-    /// </summary>
+    /// <summary>Starts the copies one by one, the last one first, so that each is a little further than the one before it.</summary>
     sealed class Canon(Skeleton[] all, SkeletonAnimation animation) : Component, IStart
     {
         public void Start() => Run(Begin());

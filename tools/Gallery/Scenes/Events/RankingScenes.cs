@@ -10,9 +10,7 @@ namespace Velmorra.Gallery;
 /// <summary>The lobby's page that ranks all players and teams.</summary>
 static class RankingScenes
 {
-    /// <summary>
-    /// The rows of the ranking: the first hundred players, then those around the player's own row, many ranks further down.
-    /// </summary>
+    /// <summary>The ranking's rows: the first hundred players, then those around the player's own row, many ranks further down.</summary>
     const int Players = 200, First = 100, Missing = 48_210, Own = 130, OwnTeam = 3;
 
     static readonly string[] names = ["Rosalind", "Theo", "Marguerite", "Finn", "Yuki", "Bartholomew", "Ines", "Oskar", "Priya", "Luc", "Odette"];

@@ -61,9 +61,7 @@ static class LevelPopupScenes
         return PopupRoom.With(static () => Open(static () => PopupGameStart.Open()));
     }
 
-    /// <summary>
-    /// The popup before a round of the league. The player has won all levels and built all rooms, and a season is running.
-    /// </summary>
+    /// <summary>The popup before a round of the league, for a player who has won all levels and built all rooms.</summary>
     static SceneObject League()
     {
         EnterLeague();

@@ -18,9 +18,7 @@ static class SampleLevel
     /// <summary>Waits until the level's board can be played on.</summary>
     public static Wait Ready => Wait.Until(static () => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
 
-    /// <summary>
-    /// Loads the level's art beforehand, as the lobby does. It also reads the game's tables, which the lobby has by then.
-    /// </summary>
+    /// <summary>Loads the level's art beforehand, as the lobby does. Also reads the game's tables, which the lobby has by then.</summary>
     public static IEnumerator<Wait> Prefetch(int level)
     {
         Enter(level);

@@ -3,10 +3,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Gallery;
 
-/// <summary>
-/// Starts the game's data for a player with any record that a scene needs. Uses a folder of its own, so the files of the real player
-/// aren't touched.
-/// </summary>
+/// <summary>Logs in a player with any record that a scene needs, in a folder of its own: the real player's files aren't touched.</summary>
 public static class SamplePlayer
 {
     /// <summary>Where the player's files lie. Each process has its own folder, as several may run at the same time.</summary>
@@ -14,9 +11,7 @@ public static class SamplePlayer
 
     static SamplePlayer() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(folder, recursive: true);
 
-    /// <summary>
-    /// Reads the game's design tables if they aren't there yet. The real game does so at its start, long before any other scene.
-    /// </summary>
+    /// <summary>Reads the game's design tables if they aren't there yet. The real game has done so long before any other scene.</summary>
     public static void ReadTables()
     {
         UseFolder();

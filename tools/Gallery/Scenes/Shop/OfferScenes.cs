@@ -5,9 +5,7 @@ using Velmorra.Shop;
 
 namespace Velmorra.Gallery;
 
-/// <summary>
-/// The shop's special offers, and the banners that lead to them. They show at certain times, so the clock is set for each.
-/// </summary>
+/// <summary>The shop's special offers, and the banners that lead to them. They show at certain times, which the clock is set to.</summary>
 static class OfferScenes
 {
     public static readonly GalleryScene[] Scenes =

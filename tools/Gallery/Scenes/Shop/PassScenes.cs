@@ -43,9 +43,7 @@ static class PassScenes
         return PopupSeasonPass.Prefetch();
     }
 
-    /// <summary>
-    /// The track of the pass for a player who has reached this level, and hasn't taken the gifts of the last two levels yet.
-    /// </summary>
+    /// <summary>The track of the pass for a player at this level, who hasn't taken the gifts of the last two levels yet.</summary>
     static SceneObject Track(int level, bool isVip = false, int gained = 0, bool isBought = false, int lesson = 0, Action? then = null)
     {
         Enter(level, isVip);

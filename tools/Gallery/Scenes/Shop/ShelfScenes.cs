@@ -27,9 +27,7 @@ static class ShelfScenes
         }, 2)) { After = 3 },
     ];
 
-    /// <summary>
-    /// Removes the coins from all packs that hold other goods too. The game has no pack without coins yet, but one must look right.
-    /// </summary>
+    /// <summary>Removes the coins from all packs that hold other goods too. No pack is without coins yet, but it must look right.</summary>
     public static void TakeCoins()
     {
         foreach (int shopId in SpecDataManager.Instance.GetShopPriorities(isFold: false, 0))
@@ -38,8 +36,7 @@ static class ShelfScenes
     }
 
     /// <summary>
-    /// The lobby at a time with so many special offers: first the welcome pack, then the one for weekends, then the one for a finished
-    /// room.
+    /// The lobby with up to three special offers: the welcome pack, then that for weekends, then that for a finished room.
     /// </summary>
     static SceneObject Home(Action open, int offers, int lives = 5)
     {

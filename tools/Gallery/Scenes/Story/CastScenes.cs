@@ -43,9 +43,7 @@ static class CastScenes
         return root;
     }
 
-    /// <summary>
-    /// All characters side by side, then their black outlines, which must not be mistaken for each other, and their portraits.
-    /// </summary>
+    /// <summary>All characters side by side, their black outlines, which must not be mistaken for another's, and their portraits.</summary>
     static SceneObject Together()
     {
         var root = new SceneObject { Children = { Backdrop.Sky() } };

@@ -3,9 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Gallery;
 
-/// <summary>
-/// Short dialogs that show each way in which the story can tell something: speech, a call, a chat, a question, a picture.
-/// </summary>
+/// <summary>Short dialogs that show each way in which the story tells something: speech, a call, a chat, a question, a picture.</summary>
 static class DialogSamples
 {
     public const int Ways = 1, Call = 2, Chat = 3, Question = 4, OnThePhone = 5, Album = 1;

@@ -68,8 +68,8 @@ static class RoomScenes
     });
 
     /// <summary>
-    /// A player with this room. Look gives the look of each thing in it, 0 if it isn't built; a thing without that look gets its
-    /// second. If look is null, the player has only just come to the room and finds it dirty.
+    /// A player with this room. Look gives the look of each thing in it, 0 if it isn't built; a thing without that look gets
+    /// its second. If look is null, the player has only just come to the room and finds it dirty.
     /// </summary>
     static UserData Owner(int episode, Func<int, int>? look)
     {

@@ -10,8 +10,8 @@ using Velmorra.Story;
 namespace Velmorra.Gallery;
 
 /// <summary>
-/// A room of the house without the lobby around it. The lobby's controller exists, but isn't started. The room with its jobs and the
-/// choice of looks are scenes of their own, which are added to this one.
+/// A room of the house without the lobby around it. The lobby's controller exists, but isn't started. The room with its jobs
+/// and the choice of looks are scenes of their own, which are added to this one.
 /// </summary>
 public sealed class TestScene : SceneSingleton<TestScene>
 {

@@ -4,9 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>
-/// The editor's panel for how a level helps players who fall behind: with the game's own settings, or with some for this level alone.
-/// </summary>
+/// <summary>The panel for how a level helps players who fall behind: as the game usually does, or with settings of its own.</summary>
 public sealed class MaptoolDynamicBalancePanel : Rect
 {
     readonly MaptoolDynamicBalancePanelItem[] items = [.. new[] { "AAAAA", "AABAA", "AAAA", "AABA", "ABAA", "AAA" }.Select(pattern => new MaptoolDynamicBalancePanelItem(pattern))];
@@ -42,8 +40,8 @@ public sealed class MaptoolDynamicBalancePanel : Rect
     public void OnToggleChanged(bool isOn) => cover.Active = isOn;
 
     /// <summary>
-    /// The settings as a level stores them: "20,15,0,45,0,0,40,X". First the rate, then a weight for each pattern, last X for the
-    /// game's own settings or O for the level's.
+    /// The settings as a level stores them: "20,15,0,45,0,0,40,X". First the rate, then a weight for each pattern, last X for
+    /// the game's own settings or O for the level's.
     /// </summary>
     public string GetBalanceData() =>
         string.Create(CultureInfo.InvariantCulture, $"{activeRateInputField.GetValue()},{string.Join(',', items.Select(item => item.Value.ToString(CultureInfo.InvariantCulture)))},{(isDefault.IsSelected ? "X" : "O")}");

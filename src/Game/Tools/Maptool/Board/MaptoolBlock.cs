@@ -4,10 +4,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A block on the editor's board, as it looks in the game. It holds a copy of the block picked in the palette, so later changes there
-/// don't reach it.
-/// </summary>
+/// <summary>A block on the editor's board, as it looks in the game. It is a copy: later changes in the palette don't reach it.</summary>
 public sealed class MaptoolBlock : MaptoolMark
 {
     ResourceObject? resourceObj;
@@ -33,10 +30,7 @@ public sealed class MaptoolBlock : MaptoolMark
 
     public void ChangePos(Int2 pos) => Pos = pos;
 
-    /// <summary>
-    /// Gives the block its colour and shape whenever its picture appears: some parts show theirs by an animation, which a hidden one
-    /// can't play.
-    /// </summary>
+    /// <summary>Gives the block its colour and shape whenever it appears: some show theirs by an animation, which needs that.</summary>
     sealed class Shaping(MaptoolBlock block) : Component
     {
         protected override void OnEnable() => block.BlockInfo.SetShape(block.resourceObj!, block.Pos);

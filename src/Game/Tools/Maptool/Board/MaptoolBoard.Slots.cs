@@ -25,10 +25,7 @@ public sealed partial class MaptoolBoard
         slot.Destroy();
     }
 
-    /// <summary>
-    /// Removes all cells with everything on them. Clears the dictionaries too, as only then they keep new entries in the order in which
-    /// they come.
-    /// </summary>
+    /// <summary>Removes all cells with everything on them. Clears the dictionaries too, or new entries would lose their order.</summary>
     public void ClearSlot()
     {
         foreach (var (x, y) in slots.Keys.ToArray()) DeleteSlot(x, y);

@@ -14,8 +14,8 @@ public sealed partial class MaptoolBoard
     public MaptoolTutorialPoint? SelectedTutorialPoint { get; set; }
 
     /// <summary>
-    /// Lights a cell; one that is lit already becomes the start of the lesson's move. The mouse calls this in each frame of a click, so
-    /// a click on a dark cell does both.
+    /// Lights a cell; one that is lit already becomes the start of the lesson's move. The mouse calls this in each frame of a
+    /// click, so a click on a dark cell does both.
     /// </summary>
     public MaptoolTutorialPoint? CreateTutorial(int x, int y)
     {

@@ -30,9 +30,7 @@ public sealed partial class MaptoolBoard : Component, IUpdate
     /// <summary>Whether the keys W, A, S and D move the whole content.</summary>
     public bool IsBoardControllable { get; set; }
 
-    /// <summary>
-    /// Called when one of these keys is pressed, with its direction. Moves the content by one cell, unless something else is set.
-    /// </summary>
+    /// <summary>Called with the direction when one of these keys is pressed. By default it moves the content by one cell.</summary>
     public Action<Int2> shift;
 
     public MaptoolBoard() => shift = way => MoveAllObject(way.X, way.Y);
@@ -97,10 +95,7 @@ public sealed partial class MaptoolBoard : Component, IUpdate
         rect.Scale = new Vector2(size) / rect.Size;
     }
 
-    /// <summary>
-    /// Puts everything in its place, after a change of the board's size. Cells that are now outside are deleted, with all that is on
-    /// them.
-    /// </summary>
+    /// <summary>Puts everything in its place after a change of size. Cells that are now outside go, with all that is on them.</summary>
     public void RefreshAll()
     {
         foreach (var (x, y) in slots.Keys.ToArray())

@@ -2,9 +2,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>
-/// Marks a cell into which new pieces fall. Keeps which pieces of the level's list don't fall there, and which fall first.
-/// </summary>
+/// <summary>Marks a cell into which new pieces fall. Keeps which of the level's pieces don't fall here, and which come first.</summary>
 public sealed class MaptoolDropPoint : MaptoolMark
 {
     readonly Image imageSelect = new("Maptool_Picked") { SortingOrder = MarkOrder + 1, Active = false };

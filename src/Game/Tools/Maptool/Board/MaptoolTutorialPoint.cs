@@ -2,7 +2,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>Marks a cell that a lesson lights up. The move begins in one of them.</summary>
+/// <summary>Marks a cell that a lesson lights up. The lesson's move begins in one of these cells.</summary>
 public sealed class MaptoolTutorialPoint : MaptoolMark
 {
     readonly Image startPointText = new("Maptool_Start") { SortingOrder = MarkOrder + 3, Active = false };

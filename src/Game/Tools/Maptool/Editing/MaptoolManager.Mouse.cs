@@ -19,9 +19,7 @@ public partial class MaptoolManager
     public ControlMode controlMode;
     public readonly Dictionary_ControlMode_Toggle modeControlToggles = [];
 
-    /// <summary>
-    /// Whether each mouse button was pressed on the board. If it was pressed on a list that lies over the board, it paints nothing.
-    /// </summary>
+    /// <summary>Whether each mouse button was pressed on the board. A press on a list that lies over the board paints nothing.</summary>
     readonly bool[] isPainting = new bool[2];
     Vector2 lastPlace;
     Int2 pressedCell;

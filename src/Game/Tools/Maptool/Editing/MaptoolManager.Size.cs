@@ -2,9 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>
-/// Moves the level on its board, and gives the board another size. Asks first if something would be lost with a row or column.
-/// </summary>
+/// <summary>Moves the level on its board, and resizes the board. Asks first if something would be lost with a row or column.</summary>
 public partial class MaptoolManager
 {
     void OnShift(Int2 way) =>

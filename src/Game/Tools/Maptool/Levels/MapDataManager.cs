@@ -2,9 +2,7 @@ using Velmorra.Data;
 
 namespace Module_3Match;
 
-/// <summary>
-/// Loads levels from the editor's server, and saves them there. Why a request failed is in <see cref="NetworkManager.failure"/>.
-/// </summary>
+/// <summary>Loads levels from the editor's server and saves them. <see cref="NetworkManager.failure"/> says why a request failed.</summary>
 public static class MapDataManager
 {
     static string Set => $"?prefix={Uri.EscapeDataString(GameSettings.Current.prefix)}";

@@ -23,8 +23,8 @@ public partial class MaptoolManager
     }
 
     /// <summary>
-    /// Whether a goal asks for the right number: all there can be. Paint may be left over, and some blocks give off what the goal asks
-    /// for without end.
+    /// Whether a goal asks for the right number: all there can be. Paint may be left over, and some blocks give off what the
+    /// goal asks for without end.
     /// </summary>
     static bool IsRight(Block goal, int count, int most) =>
         goal.IsCommonBlock || !goal.IsMapToolAutoTrackable || most == int.MaxValue || count == most || goal.IsSpread && count < most;

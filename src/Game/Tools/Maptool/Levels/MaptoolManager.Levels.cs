@@ -11,9 +11,7 @@ public partial class MaptoolManager
     /// <summary>Levels to show instead of those on the server, for previews. Null otherwise.</summary>
     public GameJsonData[]? samples;
 
-    /// <summary>
-    /// The number of the latest load. Late replies to earlier ones are ignored: they bring a type that is no longer shown.
-    /// </summary>
+    /// <summary>The number of the latest load. Replies to earlier ones are ignored: they bring a type that is no longer shown.</summary>
     int loads;
     int openType, openLevel = 1;
 
@@ -84,9 +82,7 @@ public partial class MaptoolManager
         }
     }
 
-    /// <summary>
-    /// Covers the editor while the server is asked. If somebody closes the window in that time, it closes once the reply is there.
-    /// </summary>
+    /// <summary>Covers the editor while the server is asked. If the window is closed in that time, it closes after the reply.</summary>
     void Cover(bool isShown)
     {
         loading.Active = isShown;

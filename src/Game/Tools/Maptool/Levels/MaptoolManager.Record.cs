@@ -3,10 +3,7 @@ namespace Module_3Match;
 /// <summary>Turns a level record into what the editor shows, and back.</summary>
 public partial class MaptoolManager
 {
-    /// <summary>
-    /// Shows the level of a record. Throws a <see cref="LevelFormatException"/> if the record can't be read, before anything has
-    /// changed.
-    /// </summary>
+    /// <summary>Shows a record. If it can't be read, throws a <see cref="LevelFormatException"/> before anything has changed.</summary>
     public void SetMaptoolByData(GameJsonData gameData)
     {
         var level = new MaptoolLevel(gameData);

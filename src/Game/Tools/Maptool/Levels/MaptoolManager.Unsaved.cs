@@ -15,8 +15,8 @@ public partial class MaptoolManager
     bool isClosing;
 
     /// <summary>
-    /// The content of the open level as text, also what a record has no place for. Its number and type are left out, as changing them
-    /// alone is no work to lose.
+    /// The content of the open level as text, also what can't be saved. Its number and type are left out: they
+    /// alone are no work to lose.
     /// </summary>
     string Work
     {
@@ -28,9 +28,7 @@ public partial class MaptoolManager
         }
     }
 
-    /// <summary>
-    /// Names the places of the drop points that drop nothing, as no piece is ticked for them. A saved level can't hold them.
-    /// </summary>
+    /// <summary>Names the places of drop points that drop nothing, as no piece is ticked for them. A saved level can't hold them.</summary>
     string IdleSources => string.Join("; ", board.GetIdleDrops(blockGeneratorPanel.GetTotalList())
         .OrderBy(place => place.X).GroupBy(place => place.Y)
         .Select(row => $"row {row.Key + 1} from below, column {string.Join(", ", row.Select(place => place.X + 1))}"));
@@ -65,9 +63,7 @@ public partial class MaptoolManager
 
     void OnPasteClicked() => AskFirst(PasteMap);
 
-    /// <summary>
-    /// Called when the window is about to close. With unsaved changes it stays open and asks, and the answer may close it.
-    /// </summary>
+    /// <summary>Called when the window is about to close. With unsaved changes it stays open and asks. The answer may close it.</summary>
     bool MayClose()
     {
         if (!IsUnsaved) return true;

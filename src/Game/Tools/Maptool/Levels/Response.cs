@@ -31,8 +31,6 @@ public sealed class PacketID
 {
     public int id;
 
-    /// <summary>
-    /// What the user should know about the saved level, one note a line, as that the game can't use it yet. Null if there is nothing.
-    /// </summary>
+    /// <summary>Notes for the user about the saved level, one a line: that the game can't use it yet, for example. Null for none.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? notes;
 }

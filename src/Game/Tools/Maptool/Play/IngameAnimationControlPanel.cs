@@ -3,10 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>
-/// Fields for how fast pieces fall, match and swap during a test play. All are whole numbers: speeds in the board's units, delays in
-/// milliseconds.
-/// </summary>
+/// <summary>Fields for the pace of a test play, in whole numbers: speeds in the board's units, delays in milliseconds.</summary>
 public sealed class IngameAnimationControlPanel : Rect
 {
     const float Milli = 0.001f;

@@ -14,10 +14,7 @@ public partial class MaptoolManager
         else if (TryConvert(GetGameJsonData()) is { } map) Play(map);
     }
 
-    /// <summary>
-    /// Starts a test play. If a scripted player is to play several levels, the editor leaves this one, and asks about unsaved changes
-    /// first.
-    /// </summary>
+    /// <summary>Starts a test play. Asks about unsaved changes first if a scripted player is to go on to other levels.</summary>
     void OnPlayClicked()
     {
         bool leaves = aiOnOffToggle.IsSelected && !aiTester.IsGoingOn && aiTester.typePlay == AITesterManager.PlayType.AllMapOnce;
@@ -61,9 +58,7 @@ public partial class MaptoolManager
         aiTester.Stop();
     }
 
-    /// <summary>
-    /// Disables the controls that change the level while it is played. The scripted player can still go on to the next level.
-    /// </summary>
+    /// <summary>Disables what changes the level while it is played. The scripted player can still go on to the next level.</summary>
     void Lock(bool isPlaying)
     {
         buttonSave.Interactable = buttonPaste.Interactable = buttonClear.Interactable = levelFields.TakesTouches = !isPlaying;

@@ -73,9 +73,7 @@ public static class MaptoolScene
         return new(SideWidth, Size.Y) { Name = "Tabs", Anchors = Anchors.Left, X = SideWidth / 2 + 4, Children = { row, room } };
     }
 
-    /// <summary>
-    /// The panel beside a test play. There the user changes how fast pieces move, and watches how the game helps the player.
-    /// </summary>
+    /// <summary>The panel beside a test play, to change how fast pieces move, and to watch how the game helps the player.</summary>
     static Rect BesidePlay(MaptoolManager manager)
     {
         var (speeds, times) = (new MaptoolGlobalPanel(), new IngameAnimationControlPanel());

@@ -3,9 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>
-/// The panel with the buttons that save and play the level, the fields for its number, moves and size, and the options of a test play.
-/// </summary>
+/// <summary>The panel with the editor's buttons, fields for the level's number, moves and size, and the options of a test play.</summary>
 static class MaptoolSettings
 {
     const float Half = 345, NameWidth = 118, FieldWidth = Half - NameWidth - 12;

@@ -6,8 +6,8 @@ using Velmorra.Engine.UI;
 namespace Module_3Match;
 
 /// <summary>
-/// A field for a whole number, which is typed or changed with two buttons. Code and listeners only get numbers within the bounds, but a
-/// typed text stays as it is.
+/// A field for a whole number, which is typed or changed with two buttons. Code and listeners only get numbers within the
+/// bounds, but a typed text stays as it is.
 /// </summary>
 public sealed class InputControl : Rect
 {

@@ -11,9 +11,7 @@ public sealed class MapToolPopup : Rect
 
     readonly Rect AutoTester, ValidateChecker;
 
-    /// <summary>
-    /// The panel of the scripted players. The popup borrows it, and puts it back into its parent (home) at its old place.
-    /// </summary>
+    /// <summary>The panel of the scripted players. The popup borrows it, and puts it back into its parent (home) at its place.</summary>
     readonly Rect tester;
     SceneObject? home;
     int place;

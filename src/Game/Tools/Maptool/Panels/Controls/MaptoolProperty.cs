@@ -34,10 +34,7 @@ public sealed class MaptoolProperty : Rect
 
     public FieldInfo? Field { get; private set; }
 
-    /// <summary>
-    /// Shows the value of a field, and stores there what the user enters. Listens only after the value is shown, so that showing it
-    /// stores nothing.
-    /// </summary>
+    /// <summary>Shows the value of a field, and stores what the user enters. Listens only once the value is shown.</summary>
     public void InitProperty(object data, FieldInfo fieldInfo, Action onValueChange)
     {
         Field = fieldInfo;

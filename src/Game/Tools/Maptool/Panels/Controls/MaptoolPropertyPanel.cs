@@ -3,9 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>
-/// Shows the properties of the picked block: its public fields, those of its own class first. What is changed here applies at once.
-/// </summary>
+/// <summary>Shows the public fields of the picked block, those of its own class first. What is changed here applies at once.</summary>
 public sealed class MaptoolPropertyPanel : Rect
 {
     const int Columns = 2;
@@ -49,9 +47,7 @@ public sealed class MaptoolPropertyPanel : Rect
         return properties[index];
     }
 
-    /// <summary>
-    /// Whether a property can be changed here: only if a saved level keeps it. Others would be lost when the level is opened again.
-    /// </summary>
+    /// <summary>Whether a property can be changed here: only if a saved level keeps it. Others would be lost.</summary>
     static bool IsOffered(Block kind, FieldInfo field)
     {
         if (field.Name == nameof(Block.level) && kind.IsLevelHideFromMapTool) return false;

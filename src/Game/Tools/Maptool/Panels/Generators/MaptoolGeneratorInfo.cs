@@ -4,10 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A row for one kind of block that falls into the level: how often it comes, how many in all, and whether the picked drop point drops
-/// it.
-/// </summary>
+/// <summary>A row for one kind of block that falls in: how often, how many in all, and whether the picked drop point drops it.</summary>
 public sealed class MaptoolGeneratorInfo : Rect
 {
     /// <summary>Where the columns begin. The line with their titles needs it too.</summary>
@@ -84,10 +81,7 @@ public sealed class MaptoolGeneratorInfo : Rect
         textProbability.Text = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
     }
 
-    /// <summary>
-    /// The row as a level stores it, like "N:R:10:-1:1": the block's key, its weight, its limit, and 1 if the board may be filled with
-    /// it.
-    /// </summary>
+    /// <summary>The row as a level stores it, like "N:R:10:-1:1": the block's key, weight, limit, and 1 if it may fill the board.</summary>
     public override string ToString() =>
         string.Create(CultureInfo.InvariantCulture, $"{BlockKey.ToString(BlockInfo)}:{GetGenerateRatio()}:{GetGenerateLimit()}:{(GetFirstGenerateOn() ? 1 : 0)}");
 

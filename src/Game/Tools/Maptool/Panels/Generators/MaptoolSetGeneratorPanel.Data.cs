@@ -1,8 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>
-/// Gives what the panel shows in the form in which a level stores it. Each call returns a new collection, which the caller may keep.
-/// </summary>
+/// <summary>Gives what the panel shows, as a level stores it. Each call returns a new collection, which the caller may keep.</summary>
 public sealed partial class MaptoolSetGeneratorPanel
 {
     /// <summary>The keys of all kinds that fall into the level, in the order of the list.</summary>

@@ -5,8 +5,8 @@ using Velmorra.Engine.UI;
 namespace Module_3Match;
 
 /// <summary>
-/// The panel for what falls into the level. One list holds for all drop points, and each may leave some of it out. The rows show what
-/// the picked drop point does; the listener to changes stores them there.
+/// The panel for what falls into the level. One list holds for all drop points, and each may leave some of it out. The rows
+/// show what the picked drop point does; the listener to changes stores them there.
 /// </summary>
 public sealed partial class MaptoolSetGeneratorPanel : Rect
 {
@@ -20,9 +20,7 @@ public sealed partial class MaptoolSetGeneratorPanel : Rect
     ObjectContainer container = null!;
     Action<MaptoolSetGeneratorPanel> onValueChanged = null!;
 
-    /// <summary>
-    /// Whether the button “Add” adds a kind to the list for all drop points, or else a block to those that the picked one drops first.
-    /// </summary>
+    /// <summary>Whether “Add” adds a kind to the list for all drop points, or else a block to the first drops of the picked one.</summary>
     bool isRateMode = true;
 
     bool hasSource;
@@ -50,9 +48,7 @@ public sealed partial class MaptoolSetGeneratorPanel : Rect
 
     public void SetRateMode(bool isRateMode) => this.isRateMode = isRateMode;
 
-    /// <summary>
-    /// Adds the picked block. The list for all drop points holds each kind once; the first drops may hold the same block several times.
-    /// </summary>
+    /// <summary>Adds the picked block. The list for all drop points holds each kind once, but first drops may be alike.</summary>
     void OnClickGenerate()
     {
         if (blockSelectPanel.SelectedBlockInfo is not { } picked) return;

@@ -29,9 +29,7 @@ public sealed class MaptoolTutorialSelect : Rect
 
     public TutorialInfo TutorialInfo { get; }
 
-    /// <summary>
-    /// Writes the row's text anew, like "[Up] : 3 : Swap": the move, how many cells are lit, and the name of the message.
-    /// </summary>
+    /// <summary>Writes the row's text anew, like "[Up] : 3 : Swap": the move, how many cells are lit, and the message's name.</summary>
     public void UpdateText() =>
         text.Text = string.Create(CultureInfo.InvariantCulture, $"{MoveName(TutorialInfo.type)}{TutorialInfo.touchableSlots.Count} : {TutorialInfo.text}");
 

@@ -18,8 +18,8 @@ public sealed partial class MaptoolTutorialSelectPanel
     readonly TextField tutorialText = new(430, MaptoolLook.RowHeight) { Filter = static (_, c) => c is '-' or '/' ? '\0' : c };
 
     /// <summary>
-    /// The height of the message, from 0 (bottom) to 1 (top). Five letters at most: smaller numbers would be stored as "1E-05", with a
-    /// minus that separates parts.
+    /// The height of the message, from 0 (bottom) to 1 (top). Five letters at most: smaller numbers would be stored as "1E-05",
+    /// with a minus that separates parts.
     /// </summary>
     readonly TextField tutorialAnchor = new(130, MaptoolLook.RowHeight)
     {

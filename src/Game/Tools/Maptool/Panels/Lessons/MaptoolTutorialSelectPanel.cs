@@ -29,8 +29,8 @@ public sealed partial class MaptoolTutorialSelectPanel : Rect
     public MaptoolTutorialSelect? currentTutorial { get; private set; }
 
     /// <summary>
-    /// The lesson as a level stores it, like "3,4:3,5-3,4-U-Match-0.8/…": for each move the lit cells, the start, the direction, the
-    /// message and its height.
+    /// The lesson as a level stores it, like "3,4:3,5-3,4-U-Match-0.8/…": for each move the lit cells, the start, the
+    /// direction, the message and its height.
     /// </summary>
     public string GetValue() => string.Join('/', tutorials.Select(row => row.TutorialInfo));
 

@@ -4,16 +4,12 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A row for one goal of the level: a kind of block, how many are asked for, and what one costs, as a measure of the work.
-/// </summary>
+/// <summary>A row for one goal: a kind of block, how many are asked for, and what one costs, as a measure of the work.</summary>
 public sealed class MaptoolMissionInfo : Rect
 {
     readonly MaptoolBoard maptoolBoard;
 
-    /// <summary>
-    /// The kind as the level names it. That may be less exact than the block itself: "O1:" asks for boxes of any strength.
-    /// </summary>
+    /// <summary>The kind as the level names it. That may say less than the block itself: "O1:" asks for boxes of any strength.</summary>
     readonly BlockKey key;
     readonly InputControl inputGoal;
 
@@ -43,10 +39,7 @@ public sealed class MaptoolMissionInfo : Rect
     /// <summary>What one block costs, at least 1. Without that, a kind named without its hit points would cost nothing.</summary>
     int Weight => Math.Max(1, BlockInfo.GetMissionWeight());
 
-    /// <summary>
-    /// Sets the goal's number to what the blocks on the board bring. If one of them gives without end, only the blocks of this kind are
-    /// counted.
-    /// </summary>
+    /// <summary>Sets the number to what the blocks on the board bring. If one gives without end, only blocks of this kind count.</summary>
     public void OnClickTracking()
     {
         long given = maptoolBoard.GetGivenCount(BlockInfo);
@@ -54,9 +47,7 @@ public sealed class MaptoolMissionInfo : Rect
             : given < int.MaxValue ? (int)given : maptoolBoard.GetEqualBlockCount(BlockInfo));
     }
 
-    /// <summary>
-    /// What the whole goal costs. Blocks on the board count with their own strength, all others with that of the goal's kind.
-    /// </summary>
+    /// <summary>What the whole goal costs. Blocks on the board count with their own strength, others with that of the goal's.</summary>
     public long Cost()
     {
         if (!BlockInfo.IsCountMissionByBoard) return (long)GetGoalCount() * Weight;

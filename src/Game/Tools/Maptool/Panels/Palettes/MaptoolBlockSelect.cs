@@ -4,9 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A button for one kind of block in a palette. It shows as selected only if its own object was picked, not another of the same kind.
-/// </summary>
+/// <summary>A button for one kind of block in a palette. It is selected only if its own object was picked, not a similar one.</summary>
 public sealed class MaptoolBlockSelect : Button
 {
     static readonly TextStyle small = Look.Count with { Size = 23, StrokeWidth = 5, Align = TextAlign.Right };

@@ -26,9 +26,7 @@ public sealed class MaptoolIcon : Image
         Show(block.GetMissionIcon(resource), resource);
     }
 
-    /// <summary>
-    /// Shows an icon, or the kind's common one if there is none: not every number that can be typed for a block has a picture.
-    /// </summary>
+    /// <summary>Shows an icon, or the kind's common one if there is none: not every number that can be typed has a picture.</summary>
     void Show(Sprite? icon, ResourceObject? resource)
     {
         Sprite = icon ?? resource?.commonIcon;

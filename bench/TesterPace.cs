@@ -12,7 +12,8 @@ static class TesterPace
     const int Processes = 8, WarmUp = 20, Games = 60;
 
     public static void Measure() =>
-        Figures.Tell("tester.games_per_second", Enumerable.Range(0, Processes).AsParallel().WithDegreeOfParallelism(Processes).Sum(_ => FreshProcess.Middle([Argument], starts: 1)));
+        Figures.Tell("tester.games_per_second", Enumerable.Range(0, Processes)
+            .AsParallel().WithDegreeOfParallelism(Processes).Sum(_ => FreshProcess.Middle([Argument], starts: 1)));
 
     /// <summary>How many games one process plays in a second.</summary>
     public static double Play()

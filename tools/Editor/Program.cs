@@ -18,7 +18,10 @@ if (GameSettings.Current.serverURL == "")
 {
     try
     {
-        server = GameServer.Start(new() { IsOwn = true, Folder = AppFolders.Writable, Assets = AppFolders.Assets, Levels = levels, Port = 0, Report = Log.Error }).GetAwaiter().GetResult();
+        server = GameServer.Start(new()
+        {
+            IsOwn = true, Folder = AppFolders.Writable, Assets = AppFolders.Assets, Levels = levels, Port = 0, Report = Log.Error
+        }).GetAwaiter().GetResult();
         GameSettings.Current.serverURL = server.Address.ToString();
     }
     catch (IOException error)

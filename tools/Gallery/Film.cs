@@ -47,7 +47,8 @@ sealed class Film(Photographer photographer, int answer)
     Action? GoOn(PopupDialog scene)
     {
         var buttons = scene.Object.GetAll<Button>().FindAll(static button => button is { IsRunning: true, Interactable: true });
-        var button = buttons.Find(button => button.Name == $"Answer {answer}") ?? buttons.Find(static button => button.Name is "Answer 1" or "Answer" or "Send");
+        var button = buttons.Find(button => button.Name == $"Answer {answer}")
+            ?? buttons.Find(static button => button.Name is "Answer 1" or "Answer" or "Send");
         if (button != null) return button.Click;
         var labels = scene.Object.GetAll<Label>().FindAll(static label => label.IsRunning);
         bool isRead = labels.TrueForAll(static label => !label.IsRich || label.VisibleLength >= Markup.VisibleLength(label.Text));
@@ -64,7 +65,8 @@ sealed class Film(Photographer photographer, int answer)
     {
         if (lines.Count == 0) throw new ArgumentException("Nobody says anything there");
         var (width, height) = (lines[0].Width, lines[0].Height);
-        var all = new SKBitmap(new SKImageInfo(width * Math.Min(InRow, lines.Count), height * ((lines.Count + InRow - 1) / InRow), SKColorType.Bgra8888, SKAlphaType.Opaque));
+        var all = new SKBitmap(new SKImageInfo(
+            width * Math.Min(InRow, lines.Count), height * ((lines.Count + InRow - 1) / InRow), SKColorType.Bgra8888, SKAlphaType.Opaque));
         using var canvas = new SKCanvas(all);
         for (int i = 0; i < lines.Count; i++)
         {

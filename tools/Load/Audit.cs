@@ -12,7 +12,8 @@ static class Audit
         data.Open();
         foreach (var visitor in visitors)
         {
-            if (Read("select record ->> 'coin' from player where uid = @0", visitor.Uid) is var coins && coins < visitor.Coins) lost.Add($"{visitor.Uid} has {coins} coins after {visitor.Coins}");
+            if (Read("select record ->> 'coin' from player where uid = @0", visitor.Uid) is var coins && coins < visitor.Coins)
+                lost.Add($"{visitor.Uid} has {coins} coins after {visitor.Coins}");
             foreach (int game in visitor.Wins)
                 if (Read("select count(*) from attempt where game_id = @0 and cleared = 1", game) == 0) lost.Add($"the win {game}");
             foreach (var (team, time) in visitor.Said)

@@ -66,7 +66,8 @@ public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active =
         void AddPlayer(int player, int team)
         {
             int uid = Uid(player), level = HasFinished(player) ? BeyondAll : 1 + player * 7 % Levels;
-            Run("insert into player values (@0, @1, @2, @2, null)", uid, Json.Write(Record(uid, player, Math.Min(level, Levels)) with { gid = level }), WeekAgo - player);
+            Run("insert into player values (@0, @1, @2, @2, null)", uid,
+                Json.Write(Record(uid, player, Math.Min(level, Levels)) with { gid = level }), WeekAgo - player);
             Run("insert into device values (@0, @1)", SHA256.HashData(Encoding.UTF8.GetBytes(Device(player))), uid);
             Run("insert into team_player (uid, team, status, role, since) values (@0, @1, 2, @2, @3)", uid, team, player < Teams ? 9 : 0, WeekAgo - Day);
         }
@@ -85,8 +86,11 @@ public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active =
     {
         uid = uid, nickname = $"Player{player}", league_gid = 1, coin = 1000, life = 5, sync_version = 1,
         user_item_list = [.. Enumerable.Range(1, 21).Select(static item => new UserItemData_Real(item, 5))],
-        user_episode_list = [.. Enumerable.Range(0, level / 3).Select(static i => new UserEpisodeData { episode_id = i / 8 + 1, prop_id = i % 8, build_state = 1, build_gid = i * 3 })],
+        user_episode_list = [.. Enumerable.Range(0, level / 3)
+            .Select(static i => new UserEpisodeData { episode_id = i / 8 + 1, prop_id = i % 8, build_state = 1, build_gid = i * 3 })],
         user_shop_period_list = [.. Enumerable.Range(1, level / 10).Select(static shop => new UserShopGoodsData(shop, 1, "06/30/2026 23:28"))],
-        user_receipt_list = level < 10 ? null : [.. Enumerable.Range(0, Math.Min(level, Gifts)).Select(i => new UserReceiptData { key = $"card:{i}", received = WeekAgo - i, goods = [new(2, 5)] })],
+        user_receipt_list = level < 10 ? null
+            : [.. Enumerable.Range(0, Math.Min(level, Gifts))
+                .Select(i => new UserReceiptData { key = $"card:{i}", received = WeekAgo - i, goods = [new(2, 5)] })],
     };
 }

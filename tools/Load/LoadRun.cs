@@ -71,8 +71,10 @@ public sealed class LoadRun : IDisposable
             using var end = new CancellationTokenSource();
             var playing = visitors.ConvertAll(visitor => Task.Run(() => Play(visitor.Play, server.Address, time, end.Token)));
             var strangers = new Answers();
-            playing.AddRange(Enumerable.Range(1, crowd.Trouble).Select(i => Task.Run(() => Play(new Visitor(crowd, crowd.Players - i, strangers).PlayForTrouble, server.Address, time, end.Token))));
-            for (long start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < time; await Task.Delay(500)) megabytes = Math.Max(megabytes, server.Megabytes);
+            playing.AddRange(Enumerable.Range(1, crowd.Trouble).Select(i => Task.Run(() =>
+                Play(new Visitor(crowd, crowd.Players - i, strangers).PlayForTrouble, server.Address, time, end.Token))));
+            for (long start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < time; await Task.Delay(500))
+                megabytes = Math.Max(megabytes, server.Megabytes);
             if (left > 0) server.Dispose();
             await end.CancelAsync();
             await Task.WhenAll(playing);

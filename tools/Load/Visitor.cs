@@ -28,7 +28,8 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
     {
         var reply = (await Ask(server, "user/login", new() { ["auth_platform"] = "guest" }))!;
         var record = reply["user_info"]!;
-        (token, team, version, coin, level) = ((string)reply["token"]!, (int)reply["guild_id"]!, (int)record["sync_version"]!, (int)record["coin"]!, (int)record["gid"]!);
+        (token, team, version, coin, level) =
+            ((string)reply["token"]!, (int)reply["guild_id"]!, (int)record["sync_version"]!, (int)record["coin"]!, (int)record["gid"]!);
         if (coin < Coins) throw new InvalidOperationException($"{Uid} has {coin} coins after {Coins}");
     }
 
@@ -43,7 +44,8 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
         while (!end.IsCancellationRequested)
         {
             await Rest(3, 15, end);
-            if (Random.Shared.Next(4) == 0) Said.AddRange(await chat.Say($"It is {DateTime.Now:T} and I have won {Wins.Count}") is { } time ? [(team, time)] : []);
+            if (Random.Shared.Next(4) == 0)
+                Said.AddRange(await chat.Say($"It is {DateTime.Now:T} and I have won {Wins.Count}") is { } time ? [(team, time)] : []);
             if (Random.Shared.Next(10) == 0) await chat.AskForLives();
             await PlayLevel(server, end);
             if (Random.Shared.Next(4) == 0) await LookAround(server);
@@ -100,7 +102,10 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
     async Task Save(string server)
     {
         var items = new JsonArray(new JsonObject { ["item_id"] = 4, ["item_value"] = coin });
-        await Ask(server, SavePath, new() { ["user_info"] = new JsonObject { ["coin"] = ++coin, ["gid"] = level, ["sync_version"] = ++version, ["user_item_list"] = items } });
+        await Ask(server, SavePath, new()
+        {
+            ["user_info"] = new JsonObject { ["coin"] = ++coin, ["gid"] = level, ["sync_version"] = ++version, ["user_item_list"] = items }
+        });
         (Coins, Saves) = (coin, Saves + 1);
     }
 
@@ -115,7 +120,10 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
 
     async Task<byte[]> Send(string server, string path, JsonObject packet, string key)
     {
-        using var request = new HttpRequestMessage(HttpMethod.Post, server + path) { Content = new StringContent(packet.ToJsonString()), Headers = { { "Authorization", $"Bearer {key}" } } };
+        using var request = new HttpRequestMessage(HttpMethod.Post, server + path)
+        {
+            Content = new StringContent(packet.ToJsonString()), Headers = { { "Authorization", $"Bearer {key}" } }
+        };
         long start = Stopwatch.GetTimestamp();
         using var reply = await http.SendAsync(request);
         byte[] content = await reply.Content.ReadAsByteArrayAsync();

@@ -13,7 +13,8 @@ public static class CasualMove
     {
         var found = InGameManager.Instance.HintAssistant!.GetHintList();
         var best = found.hints.Find(hint => hint.mixType != null) ?? found.specialHints.FirstOrDefault();
-        if (best == null && BoardManager.Instance.slotList.Find(cell => cell.IsSearchable() && cell.IsCrushableOnUserInput()) is { } ready) return (ready, ready);
+        if (best == null && BoardManager.Instance.slotList.Find(cell => cell.IsSearchable() && cell.IsCrushableOnUserInput()) is { } ready)
+            return (ready, ready);
         best ??= found.hints.MaxBy(hint => MatchWorth.Of(hint.match));
         return best == null ? null : (best.fromSlot, best.toSlot);
     }

@@ -13,8 +13,10 @@ public static class NewcomerMove
     /// <summary>The two cells to swap or the one to tap, as in <see cref="CasualMove.Find"/>.</summary>
     public static (SlotObject From, SlotObject To)? Find()
     {
-        var matches = InGameManager.Instance.HintAssistant!.GetHintList().hints.Select(hint => (From: hint.fromSlot, To: hint.toSlot, Worth: MatchWorth.Of(hint.match)));
-        var taps = BoardManager.Instance.slotList.Where(cell => cell.IsSearchable() && cell.IsCrushableOnUserInput()).Select(cell => (From: cell, To: cell, Worth: TapWorth));
+        var matches = InGameManager.Instance.HintAssistant!.GetHintList().hints
+            .Select(hint => (From: hint.fromSlot, To: hint.toSlot, Worth: MatchWorth.Of(hint.match)));
+        var taps = BoardManager.Instance.slotList.Where(cell => cell.IsSearchable() && cell.IsCrushableOnUserInput())
+            .Select(cell => (From: cell, To: cell, Worth: TapWorth));
         var seen = Util.Shuffle([.. matches, .. taps]).Take(Seen).ToList();
         return seen.Count == 0 ? null : seen.MaxBy(move => move.Worth) is var (from, to, _) ? (from, to) : null;
     }

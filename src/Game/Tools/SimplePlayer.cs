@@ -67,7 +67,8 @@ public sealed class SimplePlayer(bool isNewcomer)
         return Result();
     }
 
-    PlayedLevel Result() => new(Level.isSuccess, movesMade, movesLeft, asked, Remaining, shuffles, untaught, Time.Now, string.Join("; ", errors.Distinct())) { Open = [.. open] };
+    PlayedLevel Result() =>
+        new(Level.isSuccess, movesMade, movesLeft, asked, Remaining, shuffles, untaught, Time.Now, string.Join("; ", errors.Distinct())) { Open = [.. open] };
 
     /// <summary>Makes the next move. False if there is none at the moment, so that the player has to wait.</summary>
     bool Move()

@@ -7,7 +7,8 @@ static class ItemRules
 {
     public static void Check(ResGetSpecAllData tables, Report report)
     {
-        foreach (var item in Enumerable.Range((int)ItemType.PreBoosterHBomb, (int)ItemType.BoosterShuffle - (int)ItemType.PreBoosterHBomb + 1).Select(id => (ItemType)id).Append(ItemType.photo_album_ticket))
+        foreach (var item in Enumerable.Range((int)ItemType.PreBoosterHBomb, (int)ItemType.BoosterShuffle - (int)ItemType.PreBoosterHBomb + 1)
+                .Select(id => (ItemType)id).Append(ItemType.photo_album_ticket))
             report.Need(tables.item!.Exists(row => row.id == (int)item), tables.item, $"needs a row {(int)item}: without it nobody can use {item}");
         foreach (var product in Enum.GetValues<ShopCoin>())
             report.Need(tables.shop_coin!.Exists(row => row.id == product), tables.shop_coin, $"needs a row {product}");
@@ -22,7 +23,8 @@ static class ItemRules
         report.Need(tables.option!.DistinctBy(row => row.option_id).Count() == tables.option!.Length, tables.option, "names an option twice");
 
         report.Each(tables.gatcha_reward, "reward_group_id", "the draw pays nothing", row => row.reward_desc != "0" || row.reward_group_id != 0);
-        report.Each(tables.gatcha_reward, "reward_desc", "write 0, or a range such as 10-20", row => row.reward_desc == "0" || SpecDataManager.ReadRange(row.reward_desc) is var (min, max) && min <= max);
+        report.Each(tables.gatcha_reward, "reward_desc", "write 0, or a range such as 10-20", row =>
+            row.reward_desc == "0" || SpecDataManager.ReadRange(row.reward_desc) is var (min, max) && min <= max);
         report.Each(tables.gatcha_reward, "probability", "can't be below 0", row => row.probability >= 0);
         report.Each(tables.pinyata_prob, "probability", "can't be below 0", row => row.probability >= 0);
     }

@@ -32,7 +32,8 @@ sealed partial class LineRules(ResGetSpecAllData tables, IReadOnlySet<string> pi
     {
         string[] names = (row.show_charcter_name ?? "").Split('_'), moods = (row.cha_anim ?? "").Split('_');
         int speaker = Array.IndexOf(names, row.talker_name);
-        return row.dialog_type != nameof(DialogType.Narration) && !Enum.GetNames<CharacterType>().Contains(row.talker_name) ? ("talker_name", $"{row.talker_name} is nobody")
+        return row.dialog_type != nameof(DialogType.Narration) && !Enum.GetNames<CharacterType>().Contains(row.talker_name)
+                ? ("talker_name", $"{row.talker_name} is nobody")
             : names.Except([.. Enum.GetNames<CharacterType>(), "None"]).Any() ? ("show_charcter_name", $"{row.show_charcter_name} holds nobody")
             : names.Length is not (1 or 4) ? ("show_charcter_name", "is one name, or four: two on the left and two on the right, None for an empty place")
             : moods.Except(Enum.GetNames<AnimationType>()).Any() ? ("cha_anim", $"{row.cha_anim} holds an unknown mood")
@@ -46,8 +47,10 @@ sealed partial class LineRules(ResGetSpecAllData tables, IReadOnlySet<string> pi
         var texts = Texts(row);
         return texts.Any(string.IsNullOrEmpty) ? row.key == 0 ? ("key", "the line says nothing") : ("key", $"text {row.key} is missing in a language")
             : texts.Any(text => !MarkersIn(text).SequenceEqual(MarkersOf(row))) ? ("key", $"text {row.key} has other markers in another language")
-            : MarkersOf(row).Except(markers).FirstOrDefault(static marker => !marker.StartsWith(Switch, StringComparison.Ordinal)) is { } unknown ? ("text", $"{{{unknown}}} is no marker")
-            : texts.Any(static text => text!.IndexOf("{phoneEnd}", StringComparison.Ordinal) > 0) ? ("text", "{phoneEnd} begins the line after the call, or the phone takes the last words along")
+            : MarkersOf(row).Except(markers).FirstOrDefault(static marker => !marker.StartsWith(Switch, StringComparison.Ordinal)) is { } unknown
+                ? ("text", $"{{{unknown}}} is no marker")
+            : texts.Any(static text => text!.IndexOf("{phoneEnd}", StringComparison.Ordinal) > 0)
+                ? ("text", "{phoneEnd} begins the line after the call, or the phone takes the last words along")
             : texts.Any(text => Marker().Replace(text!, "").Length > LongestText) ? ("key", $"text {row.key} is longer than {LongestText} letters")
             : null;
     }
@@ -64,7 +67,8 @@ sealed partial class LineRules(ResGetSpecAllData tables, IReadOnlySet<string> pi
     string?[] Texts(SpecDialogData row)
     {
         if (row.key == 0) return [row.text];
-        var (first, second) = (tables.dialog_localization!.Find(text => text.id == row.key), tables.dialog_localization_ja_de!.Find(text => text.id == row.key));
+        var (first, second) =
+            (tables.dialog_localization!.Find(text => text.id == row.key), tables.dialog_localization_ja_de!.Find(text => text.id == row.key));
         return [first?.en, first?.kr, second?.ja, second?.de];
     }
 

@@ -9,7 +9,8 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
 
     public void Check(Report report)
     {
-        var faults = tables.dialog!.GroupBy(row => (row.group_id, row.step)).SelectMany(scene => FaultsOf([.. scene])).ToLookup(fault => fault.Row, fault => (fault.Field, fault.What));
+        var faults = tables.dialog!.GroupBy(row => (row.group_id, row.step))
+            .SelectMany(scene => FaultsOf([.. scene])).ToLookup(fault => fault.Row, fault => (fault.Field, fault.What));
         report.Each(tables.dialog, row => faults[row].Cast<(string, string)?>().FirstOrDefault());
     }
 
@@ -27,7 +28,8 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
         foreach (var row in scene)
             if (row.prob_id != first.prob_id) yield return (row, "prob_id", "is another one than that of its scene");
             else if (row.pre_prob_id != first.pre_prob_id) yield return (row, "pre_prob_id", "is another one than that of its scene");
-        if (first.prob_id is not (Intro or Ending) && JobsOf(first).All(job => job.prob_id != first.prob_id)) yield return (first, "prob_id", $"no job builds {first.prob_id}");
+        if (first.prob_id is not (Intro or Ending) && JobsOf(first).All(job => job.prob_id != first.prob_id))
+            yield return (first, "prob_id", $"no job builds {first.prob_id}");
         if (first.pre_prob_id != SpecDialogData.AfterBuild && (first.pre_prob_id != first.prob_id || first.prob_id == 0))
             yield return (first, "pre_prob_id", $"is {SpecDialogData.AfterBuild}, or the prop before which the scene plays");
         var found = tables.dialog!.Find(row => (row.group_id, row.prob_id, row.pre_prob_id) == (first.group_id, first.prob_id, first.pre_prob_id))!;
@@ -57,10 +59,12 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
     /// <summary>Checks that each thing which a scene switches on is built by then, in whatever order the player builds the room.</summary>
     IEnumerable<(SpecDialogData, string, string)> Switches(List<SpecDialogData> scene, SpecDialogData first)
     {
-        string[] standing = [.. JobsOf(first).Where(job => !string.IsNullOrEmpty(job.touch) && first.pre_prob_id == SpecDialogData.AfterBuild && (first.prob_id == Ending || first.prob_id == job.prob_id))
+        string[] standing = [.. JobsOf(first).Where(job => !string.IsNullOrEmpty(job.touch)
+                && first.pre_prob_id == SpecDialogData.AfterBuild && (first.prob_id == Ending || first.prob_id == job.prob_id))
             .Select(job => $"{LineRules.Switch}{job.prob_id}")];
         foreach (var row in scene)
-            if (lines.MarkersOf(row).FirstOrDefault(marker => marker.StartsWith(LineRules.Switch, StringComparison.Ordinal) && !standing.Contains(marker)) is { } lost)
+            if (lines.MarkersOf(row).FirstOrDefault(marker => marker.StartsWith(LineRules.Switch, StringComparison.Ordinal)
+                    && !standing.Contains(marker)) is { } lost)
                 yield return (row, "text", $"{{{lost}}} finds nothing to switch on");
     }
 
@@ -72,7 +76,8 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
                 yield return (row, "text", "{prob_0} stands alone, in an intro whose room has no clean-up job");
             else if (row.close_phone_desc != 0 && call < 0) yield return (row, "close_phone_desc", "there is no {phone} to decline");
         if (call < 0) yield break;
-        if (story[call].text != "{phone}" || string.IsNullOrEmpty(story[call].nickname)) yield return (story[call], "text", "{phone} stands alone, with a nickname");
+        if (story[call].text != "{phone}" || string.IsNullOrEmpty(story[call].nickname))
+            yield return (story[call], "text", "{phone} stands alone, with a nickname");
         if (call + 1 == story.Count || !Has(story[call + 1], "phoneOk")) yield return (story[call], "text", "the next line needs {phoneOk}");
     }
 
@@ -82,7 +87,8 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
         {
             if (!IsMessage(story[i])) continue;
             bool isFirst = i == 0 || !IsMessage(story[i - 1]), isLast = i + 1 == story.Count || !IsMessage(story[i + 1]);
-            if (isFirst != Has(story[i], "message") || isFirst && string.IsNullOrEmpty(story[i].nickname)) yield return (story[i], "text", "a chat begins with {message} and a nickname");
+            if (isFirst != Has(story[i], "message") || isFirst && string.IsNullOrEmpty(story[i].nickname))
+                yield return (story[i], "text", "a chat begins with {message} and a nickname");
             if (isLast != Has(story[i], "messageEnd") || isLast && (story[i].text != "{messageEnd}" || story[i].posType != DialogCharPos.Left))
                 yield return (story[i], "text", "a chat ends with {messageEnd} alone, on the left");
         }
@@ -95,9 +101,11 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
             var answers = scene.FindAll(other => other.q_parent_id == row.id);
             if (answers.Count > MostAnswers) yield return (row, "id", $"a question has at most {MostAnswers} answers");
             if (answers.Count > 0 && IsMessage(row) && row.posType != DialogCharPos.Left) yield return (row, "pos", "in a chat only the left side asks");
-            if (row.q_parent_id != 0 && !scene.Exists(other => other.id == row.q_parent_id)) yield return (row, "q_parent_id", $"line {row.q_parent_id} is not in the scene");
+            if (row.q_parent_id != 0 && !scene.Exists(other => other.id == row.q_parent_id))
+                yield return (row, "q_parent_id", $"line {row.q_parent_id} is not in the scene");
             if (row.q_parent_id != 0 && !scene.Exists(other => other.a_parent_id == row.id)) yield return (row, "id", "nothing follows this answer");
-            if (row.a_parent_id != 0 && !scene.Exists(other => other.id == row.a_parent_id && other.q_parent_id != 0)) yield return (row, "a_parent_id", $"{row.a_parent_id} is no answer");
+            if (row.a_parent_id != 0 && !scene.Exists(other => other.id == row.a_parent_id && other.q_parent_id != 0))
+                yield return (row, "a_parent_id", $"{row.a_parent_id} is no answer");
         }
     }
 

@@ -15,7 +15,8 @@ static class StoryRules
         CheckJobs(tables, tables.job_build!, report, nameof(tables.job_build));
         // Some players get the game without its scenes, as a trial, and it reads the second table for them. They can join or leave the
         // trial in the middle of a room.
-        report.Need(Builds(tables.job!).SequenceEqual(Builds(tables.job_build!)), tables.job_build, "needs the builds of job, in their order and with their boxes");
+        report.Need(Builds(tables.job!).SequenceEqual(Builds(tables.job_build!)), tables.job_build,
+            "needs the builds of job, in their order and with their boxes");
 
         var lines = new LineRules(tables, pictures);
         report.Each(tables.dialog, lines.FaultOf);

@@ -18,19 +18,22 @@ static partial class TextRules
         report.Each(tables.collect_album, "title_name", row => $"there is no text {row.title_name}", row => texts.ContainsKey(row.title_name ?? ""));
         foreach (var level in tables.map_data!)
             foreach (string term in ShippingCheck.MissingTexts(level, texts.ContainsKey)) report.Add("levels", $"level {level.id}: there is no text {term}");
-        foreach (string language in Directory.GetDirectories(folder).Where(HoldsTexts).Select(name => Path.GetFileName(name)).Where(name => name != Original).Order(StringComparer.Ordinal))
+        foreach (string language in Directory.GetDirectories(folder).Where(HoldsTexts).Select(name => Path.GetFileName(name))
+                .Where(name => name != Original).Order(StringComparer.Ordinal))
         {
             var translated = Read(Path.Combine(folder, language));
             foreach (var (term, (file, text)) in texts)
                 if (!translated.Remove(term, out var own)) report.Add($"texts/{language}/{file}", $"{term} is missing");
-                else if (!Places(text).SetEquals(Places(own.Text))) report.Add($"texts/{language}/{own.File}", $"{term} has other places than in {Original}: {text}");
+                else if (!Places(text).SetEquals(Places(own.Text)))
+                    report.Add($"texts/{language}/{own.File}", $"{term} has other places than in {Original}: {text}");
             foreach (var (term, (file, _)) in translated) report.Add($"texts/{language}/{file}", $"{term} isn't in {Original}");
         }
     }
 
     static Dictionary<string, (string File, string Text)> Read(string folder) =>
         Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal)
-            .SelectMany(file => JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file))!, (file, text) => (File: Path.GetFileName(file), text.Key, text.Value))
+            .SelectMany(file => JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file))!,
+                (file, text) => (File: Path.GetFileName(file), text.Key, text.Value))
             .DistinctBy(text => text.Key)
             .ToDictionary(text => text.Key, text => (text.File, text.Value), StringComparer.Ordinal);
 

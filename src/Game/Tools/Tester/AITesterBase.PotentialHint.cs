@@ -90,7 +90,13 @@ public abstract partial class AITesterBase
         int OfCarried(Int2 at)
         {
             var other = (Special is Block_2x2 ? toSlot : fromSlot).Blocks[Layer.Block]!.info!;
-            string target = other switch { Block_4x1 { Parameter: "V" } => "A-4x1V", Block_4x1 => "A-4x1H", Block_3x3 => "A-3x3", _ => BlockKey.ToString(other) };
+            string target = other switch
+            {
+                Block_4x1 { Parameter: "V" } => "A-4x1V",
+                Block_4x1 => "A-4x1H",
+                Block_3x3 => "A-3x3",
+                _ => BlockKey.ToString(other)
+            };
             if (Level.TargetAssistant!.GetMostCrushableWeightSlot(at, target) is not { } landing) return 0;
             int hits = OfSpecial(other, landing.index, "");
             return hits >= Wanted.Count ? Everything : hits;

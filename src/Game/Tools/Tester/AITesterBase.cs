@@ -72,7 +72,8 @@ public abstract partial class AITesterBase : Component
     static bool IsIdle() => !BoardManager.Instance.isInputLock
         && !BoardManager.Instance.blocks.Values.Any(static kind => kind.Exists(static block => block.State == BlockObject.BlockState.Drop));
 
-    public string GetTimeOutLog() => (inputTime >= inputMaxTime ? $"Time Out. inputTime : {inputTime}" : $"Time Out. playTime : {totalPlayTime}") + $"{Environment.NewLine}\n";
+    public string GetTimeOutLog() => (inputTime >= inputMaxTime ? $"Time Out. inputTime : {inputTime}" : $"Time Out. playTime : {totalPlayTime}")
+        + $"{Environment.NewLine}\n";
 
     protected void Move(SlotObject from, SlotObject? to)
     {
@@ -116,6 +117,7 @@ public abstract partial class AITesterBase : Component
     /// <summary>Logs a warning if a match still lies on the resting board: the rules should have cleared it.</summary>
     protected static void CheckAnyNonmatchedCase()
     {
-        if (Level.state == GameState.Play && BoardManager.Instance.slotList.Exists(static cell => cell.GetMatchResult(stableCheck: true) != null)) Log.Warning("Detected NonMatched Case");
+        if (Level.state == GameState.Play && BoardManager.Instance.slotList.Exists(static cell => cell.GetMatchResult(stableCheck: true) != null))
+            Log.Warning("Detected NonMatched Case");
     }
 }

@@ -33,7 +33,8 @@ public sealed partial class AITesterMonitor
             (totalMove, remainMove, remainCCW) = (level.move.Total, level.move.count, level.GetRemainMissionCost(0));
             var board = BoardManager.Instance;
             transformSlots = [.. board.slotList.Where(cell => cell.State == SlotObject.SlotState.Transform).Select(cell => cell.index)];
-            transformBlocks = [.. board.blocks.Values.SelectMany(kind => kind).Where(block => block is { State: BlockObject.BlockState.Transform, info: not null })
+            transformBlocks = [.. board.blocks.Values.SelectMany(kind => kind)
+                .Where(block => block is { State: BlockObject.BlockState.Transform, info: not null })
                 .Select(block => new Block(new(block.info!), block.slot?.index ?? default))];
             remainMission = [.. level.missions.Select(mission => new Mission(new(mission.block), mission.count))];
             for (int special = 1; special <= 5; special++)
@@ -45,6 +46,7 @@ public sealed partial class AITesterMonitor
 
         public const string Titles = "Gid,C/F,InitMove,RemainMove,InitCCW,RemainCCW,UserMergeCount,NatureMergeCount";
 
-        public string Row() => string.Join(',', mapId, state == State.Clear ? "C" : "F", initMove, remainMove, initCCW, remainCCW, userMergedCount, natureMergedCount);
+        public string Row() =>
+            string.Join(',', mapId, state == State.Clear ? "C" : "F", initMove, remainMove, initCCW, remainCCW, userMergedCount, natureMergedCount);
     }
 }

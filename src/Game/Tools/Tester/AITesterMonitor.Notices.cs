@@ -32,7 +32,8 @@ public sealed partial class AITesterMonitor
         var notice = new JandiAppEvent
         {
             body = Sender,
-            connectInfo = [new() { title = "Desc", description = desc }, new() { title = "Context", description = context }, new() { title = "StackTrace", description = stackTrace }],
+            connectInfo = [new() { title = "Desc", description = desc }, new() { title = "Context", description = context },
+                new() { title = "StackTrace", description = stackTrace }],
         };
         WebRequest.Post(GameSettings.Current.testerNotices, Json.Write(notice), headers).Forget();
     }

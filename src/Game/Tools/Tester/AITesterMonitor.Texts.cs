@@ -29,6 +29,7 @@ public sealed partial class AITesterMonitor
     static string Describe(Match.Result match)
     {
         string cells = string.Concat(match.targetSlots.Select(cell => $"{cell.index}, "));
-        return match.type == MatchType.Crush ? $"Crush at {cells}" : $"Merge {match.blockID} {(match.pivotSlot ?? match.targetSlots.FirstOrDefault())?.index} at{cells}";
+        return match.type == MatchType.Crush ? $"Crush at {cells}"
+            : $"Merge {match.blockID} {(match.pivotSlot ?? match.targetSlots.FirstOrDefault())?.index} at{cells}";
     }
 }

@@ -79,7 +79,8 @@ public sealed partial class AITesterMonitor : SceneSingleton<AITesterMonitor>, I
     void OnEngineLog(string logStr, string stackTrace)
     {
         // A game that was stopped keeps its record open. Errors that the editor makes after that don't belong to it.
-        if (InGameManager.Instance.state is var state && (CurrentData == null ? state != InGameManager.GameState.Play : state == InGameManager.GameState.Stop)) return;
+        if (InGameManager.Instance.state is var state && (CurrentData == null ? state != InGameManager.GameState.Play : state == InGameManager.GameState.Stop))
+            return;
         isHandlingError = true;
         LogLine($"Error : {logStr}\n{stackTrace}");
         TakePicture(CurrentData is { } data ? $"Error_{data.mapId}_" : "Error_");

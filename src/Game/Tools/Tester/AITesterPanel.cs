@@ -11,7 +11,8 @@ static class AITesterPanel
     {
         var tester = manager.aiTester = new()
         {
-            btnBack = () => manager.buttonEscape.Click(), btnStart = () => manager.buttonPlay.Click(), btnNextMap = () => manager.levelControl.buttonNext!.Click(),
+            btnBack = () => manager.buttonEscape.Click(), btnStart = () => manager.buttonPlay.Click(),
+            btnNextMap = () => manager.levelControl.buttonNext!.Click(),
             inputMapNum = () => manager.levelControl.input.Text, hasLevel = id => manager.allMaps.ContainsKey(id),
         };
         var maxLevel = Number("Last level", tester.maxLevel, value => tester.maxLevel = value);
@@ -35,19 +36,27 @@ static class AITesterPanel
                 maxLevel, maxPlayCount,
             },
         };
-        return manager.testerPanel = new(MaptoolPlaces.AlwaysWidth, 0) { Components = { new VerticalLayout { Spacing = 12, FitsHeight = true } }, Children = { fields, Results() } };
+        return manager.testerPanel = new(MaptoolPlaces.AlwaysWidth, 0)
+        {
+            Components = { new VerticalLayout { Spacing = 12, FitsHeight = true } },
+            Children = { fields, Results() }
+        };
     }
 
     static Rect Results()
     {
         var text = new Label(MaptoolLook.Note with { Wrap = true }) { Width = MaptoolPlaces.AlwaysWidth - 40, FitsText = true };
-        var view = new ScrollView(MaptoolPlaces.AlwaysWidth - 20, LogHeight) { Content = { Components = { new VerticalLayout { FitsHeight = true } }, Children = { text } } };
+        var view = new ScrollView(MaptoolPlaces.AlwaysWidth - 20, LogHeight)
+        {
+            Content = { Components = { new VerticalLayout { FitsHeight = true } }, Children = { text } }
+        };
         view.Components.Add(new AITesterMonitor { txtLog = text, content = view });
         return new(MaptoolPlaces.AlwaysWidth, LogHeight) { Components = { new HorizontalLayout() }, Children = { view, new ScrollBar(view, LogHeight, 18) } };
     }
 
     static Rect Choice<T>(string name, Action<T> choose) where T : struct, Enum =>
-        MaptoolLook.Row(name, NameWidth, new DropDown(FieldWidth, MaptoolLook.RowHeight, Enum.GetNames<T>()) { Changed = index => choose(Enum.GetValues<T>()[index]) });
+        MaptoolLook.Row(name, NameWidth,
+            new DropDown(FieldWidth, MaptoolLook.RowHeight, Enum.GetNames<T>()) { Changed = index => choose(Enum.GetValues<T>()[index]) });
 
     static Rect Number(string name, int value, Action<int> store)
     {

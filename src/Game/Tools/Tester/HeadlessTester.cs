@@ -29,9 +29,15 @@ public static class HeadlessTester
         int shuffles = 0, asked = level.missions.Sum(mission => mission.count);
         level.AddEvent(InGameManager.EventType.Shuffle, _ => shuffles++);
         AITesterMonitor.Data? played = null;
-        var tester = new AITesterManager { btnBack = () => { }, btnStart = () => { }, btnNextMap = () => { }, inputMapNum = () => $"{id}", typeAI = player, timeScale = Speed };
+        var tester = new AITesterManager
+        {
+            btnBack = () => { }, btnStart = () => { }, btnNextMap = () => { }, inputMapNum = () => $"{id}", typeAI = player, timeScale = Speed
+        };
         tester.btnBack = tester.Stop;
-        Scenes.Active.Children.Add(new SceneObject("Tester") { Components = { tester, new AITesterMonitor { writesFiles = false, Closed = data => played = data } } });
+        Scenes.Active.Children.Add(new SceneObject("Tester")
+        {
+            Components = { tester, new AITesterMonitor { writesFiles = false, Closed = data => played = data } }
+        });
         tester.Play(id);
         while (tester.isPlaying) GameLoop.Step();
         // An error logged in the last frame closes the game's record in the next one.

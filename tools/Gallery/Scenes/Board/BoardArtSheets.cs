@@ -94,5 +94,6 @@ static class BoardArtSheets
         return new(sprite) { X = x, Y = y, Size = sprite.Size * (size / Math.Max(64, Math.Max(sprite.Size.X, sprite.Size.Y))) };
     }
 
-    static SceneObject Table() => new() { Children = { new SpriteRenderer(Solid.Sprite) { Size = Screen.Size, Color = Look.CellLight, SortingOrder = -1000 } } };
+    static SceneObject Table() =>
+        new() { Children = { new SpriteRenderer(Solid.Sprite) { Size = Screen.Size, Color = Look.CellLight, SortingOrder = -1000 } } };
 }

@@ -22,7 +22,8 @@ static class BoardEffectScenes
 
     public static readonly GalleryScene[] Scenes =
     [
-        new("effects/converter", () => Played(() => BoardManager.Instance.CreateActivate((4, 3), Activates.Vexa_BlockConvert_BonusSystem, "S3:"))) { After = 1.9f },
+        new("effects/converter",
+            () => Played(() => BoardManager.Instance.CreateActivate((4, 3), Activates.Vexa_BlockConvert_BonusSystem, "S3:"))) { After = 1.9f },
         new("effects/outline", () => Played(Outline)) { After = 2 },
         new("effects/slot glow", () => Played(() => BoardManager.Instance.CreateEffect((4, 3), slotGlow, createDelay: 1))) { After = 1.5f },
     ];
@@ -30,7 +31,8 @@ static class BoardEffectScenes
     /// <summary>Draws a line around the best move on the board.</summary>
     static void Outline()
     {
-        if (InGameManager.Instance.HintAssistant!.GetHintList().Get() is { } hint && BoardManager.Instance.CreateEffect(hint.toSlot.index, outline) is Effect_LineRender shown)
+        if (InGameManager.Instance.HintAssistant!.GetHintList().Get() is { } hint
+            && BoardManager.Instance.CreateEffect(hint.toSlot.index, outline) is Effect_LineRender shown)
             shown.hint = hint;
     }
 

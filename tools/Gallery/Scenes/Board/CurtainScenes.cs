@@ -34,7 +34,8 @@ static class CurtainScenes
             while (true)
             {
                 yield return Wait.Seconds(0.8f);
-                foreach (var piece in BoardManager.Instance.GetBlocks(new("N"), isSearchableCheck: true).OrderBy(piece => piece.info!.Parameter != "R").Take(4).ToArray())
+                foreach (var piece in BoardManager.Instance.GetBlocks(new("N"), isSearchableCheck: true)
+                        .OrderBy(piece => piece.info!.Parameter != "R").Take(4).ToArray())
                     piece.slot!.info.OnCrush(new(null, nearCrush: false));
             }
         }

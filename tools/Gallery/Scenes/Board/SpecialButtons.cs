@@ -27,7 +27,10 @@ static class SpecialButtons
         X = (number % InRow - (InRow - 1) / 2f) * 86,
         Y = number < InRow ? 40 : -38,
         Clicked = () => SetOff(pieces),
-        Children = { pieces.Select((piece, i) => new Image(Picture(piece), 50, 50) { X = (i - (pieces.Length - 1) / 2f) * 36, Y = 4, CatchesTouches = false }).ToArray() },
+        Children =
+        {
+            pieces.Select((piece, i) => new Image(Picture(piece), 50, 50) { X = (i - (pieces.Length - 1) / 2f) * 36, Y = 4, CatchesTouches = false }).ToArray()
+        },
     };
 
     static string Picture(char piece) => BoardSketch.Block(piece).Replace("N:", "").Replace(":", "");

@@ -8,12 +8,18 @@ static class SkeletonStrips
 {
     const int Columns = 4, Moments = 12;
 
-    public static readonly GalleryScene[] Scenes = [.. Of("Vexa", scale: 0.52f, low: 130), .. Of("VexaSmall", scale: 1.5f, low: 0), .. Of("SkipDoors", scale: 0.24f, low: 0)];
+    public static readonly GalleryScene[] Scenes =
+    [
+        .. Of("Vexa", scale: 0.52f, low: 130),
+        .. Of("VexaSmall", scale: 1.5f, low: 0),
+        .. Of("SkipDoors", scale: 0.24f, low: 0)
+    ];
 
     static IEnumerable<GalleryScene> Of(string skeleton, float scale, float low) =>
         from animation in SkeletonData.Get(skeleton).Animations
         where !CastScenes.Shows(animation.Name)
-        select new GalleryScene($"skeletons/{skeleton} {animation.Name}", () => Strip(skeleton, animation, scale, low)) { After = animation.Seconds * (Moments - 1) / Moments + 0.05f };
+        select new GalleryScene($"skeletons/{skeleton} {animation.Name}",
+            () => Strip(skeleton, animation, scale, low)) { After = animation.Seconds * (Moments - 1) / Moments + 0.05f };
 
     static SceneObject Strip(string skeleton, SkeletonAnimation animation, float scale, float low)
     {

@@ -46,7 +46,8 @@ static class SpriteScenes
     static SceneObject Masks()
     {
         var root = new SceneObject { Children = { Backdrop.Sky() } };
-        var hole = Sprites.Paint("GalleryHole", new(420), canvas => canvas.DrawCircle(210, 210, 205, new SKPaint { IsAntialias = true, Color = SKColors.White }));
+        var hole = Sprites.Paint("GalleryHole", new(420),
+            canvas => canvas.DrawCircle(210, 210, 205, new SKPaint { IsAntialias = true, Color = SKColors.White }));
         root.Children.Add(new SpriteRenderer(hole) { Mask = MaskUse.Write });
         root.Children.Add(new SpriteRenderer(Solid.Sprite) { Size = new Vector2(720, 900), Color = Color.Hex(0xfff1c2), Mask = MaskUse.Inside });
         for (int i = 0; i < 42; i++)

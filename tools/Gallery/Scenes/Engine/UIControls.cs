@@ -28,9 +28,12 @@ static class UIControls
         var page = Page("Buttons",
             count,
             Row(play, new Button(Look.Blue, text: "Retry") { Icon = "Icon_Play", Clicked = Click }),
-            Row(new Button(Look.Red, text: "Leave the level") { Clicked = Click }, new Button(Look.Purple, text: "9,900") { Icon = "Icon_Coin", Clicked = Click }),
-            Row(new Button(Look.Orange, text: "Not now") { Interactable = false }, new Button(Look.Green, text: "+5") { Icon = "Icon_Life", Interactable = false }),
-            Row(new Button(Look.Orange, 92, 100) { Icon = "Icon_Gear", Clicked = Click }, new Button(Look.Blue, 92, 100) { Icon = "Icon_Mail", Clicked = Click },
+            Row(new Button(Look.Red, text: "Leave the level") { Clicked = Click },
+                new Button(Look.Purple, text: "9,900") { Icon = "Icon_Coin", Clicked = Click }),
+            Row(new Button(Look.Orange, text: "Not now") { Interactable = false },
+                new Button(Look.Green, text: "+5") { Icon = "Icon_Life", Interactable = false }),
+            Row(new Button(Look.Orange, 92, 100) { Icon = "Icon_Gear", Clicked = Click },
+                new Button(Look.Blue, 92, 100) { Icon = "Icon_Mail", Clicked = Click },
                 new Button(Look.Red, 72, 76) { Icon = "Icon_Close", Clicked = Click }),
             new Button(Look.Green, 460, 104, "Continue") { Clicked = Click });
         page.Components.Add(new Acting(Steps));
@@ -57,7 +60,8 @@ static class UIControls
     }
 
     static SceneObject Images() => Page("Images",
-        Row(new Image("Girl_Portrait", 120, 120), new Image("Icon_Star"), new Image("Icon_Star", 160, 60) { KeepsAspect = true }, new Image("Icon_Star", 160, 60)),
+        Row(new Image("Girl_Portrait", 120, 120), new Image("Icon_Star"),
+            new Image("Icon_Star", 160, 60) { KeepsAspect = true }, new Image("Icon_Star", 160, 60)),
         Row(Part("Y", Reveal.Clockwise, 0.7f), Part("Y", Reveal.CounterClockwise, 0.7f), Part("Y", Reveal.FromLeft, 0.7f), Part("Y", Reveal.FromBottom, 0.7f)),
         Row([.. new[] { 0.1f, 0.35f, 0.6f, 0.85f }.Select(amount => Part("Disc_Moves", Reveal.Clockwise, amount))]),
         new Image("Board0_CellA", 512, 160) { Fill = SpriteFill.Tiled });
@@ -93,7 +97,8 @@ static class UIControls
 
     static SceneObject Labels()
     {
-        const string speech = "Only <color=#e03a48>3</color> moves left! Use the <b>hammer</b>, or get <size=130%><color=#3fb02f>+5 moves</color></size> for 900 coins.";
+        const string speech =
+            "Only <color=#e03a48>3</color> moves left! Use the <b>hammer</b>, or get <size=130%><color=#3fb02f>+5 moves</color></size> for 900 coins.";
         Label Speech(TextAlign align) => new(Look.Body with { Align = align }, speech) { Width = 540, IsRich = true, FitsText = true };
         return Page("Labels",
             Speech(TextAlign.Center),

@@ -19,9 +19,12 @@ static class AlbumScenes
     public static readonly GalleryScene[] Scenes =
     [
         .. Enumerable.Range(1, Photos).Select(static photo => new GalleryScene($"album/half {photo}", () => At(photo, 3)) { After = 1.6f }),
-        .. Enumerable.Range(1, Photos).Select(static photo => new GalleryScene($"album/whole {photo}", () => At(photo, Pieces, () => Album.ChangeAlbum(Row(photo)))) { After = 2.6f }),
-        .. Enumerable.Range(1, 4).Select(static album => new GalleryScene($"album/album {album}", () => At(5, 3, static () => Album.OnClickAlbum(0), () => Album.SetChapterChange(album))) { After = 3.6f }),
-        new("album/chooser", static () => At(5, 3, static () => Album.OnClickAlbum(0), static () => Album.Object.GetDown<DropDown>()!.Click())) { After = 3.6f },
+        .. Enumerable.Range(1, Photos).Select(static photo => new GalleryScene($"album/whole {photo}",
+            () => At(photo, Pieces, () => Album.ChangeAlbum(Row(photo)))) { After = 2.6f }),
+        .. Enumerable.Range(1, 4).Select(static album => new GalleryScene($"album/album {album}",
+            () => At(5, 3, static () => Album.OnClickAlbum(0), () => Album.SetChapterChange(album))) { After = 3.6f }),
+        new("album/chooser",
+            static () => At(5, 3, static () => Album.OnClickAlbum(0), static () => Album.Object.GetDown<DropDown>()!.Click())) { After = 3.6f },
         new("album/empty", static () => At(1, 0)) { After = 1.6f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
         new("album/piece found", static () => At(1, 3, static () => Draw("0,0,0,0,1,0"))) { After = 2 },
         new("album/found twice", static () => At(1, 5, static () => Draw("1,0,0,0,0,0"))) { After = 3.6f },
@@ -36,7 +39,8 @@ static class AlbumScenes
         new("album/locked", static () => At(1, 3, static () => Open<PopupPhotoAlbumLocked>(E_Popup.PopupPhotoAlbumLocked).SetImage(Row(2)))) { After = 2.6f },
         new("album/unlocked", static () => At(2, 0, static () => Open<PopupPhotoAlbumUnlock>(E_Popup.PopupPhotoAlbumUnlock).SetImage(Row(2)))) { After = 2.6f },
         new("album/lesson", static () => At(1, 0, [Teach], isHome: true)) { After = 3 },
-        new("album/lesson draw", static () => At(1, 0, [Teach, static () => UIManagerLobby.Instance.mnScroll.OnClickTab(EpisodesPage)], isHome: true)) { After = 4.6f },
+        new("album/lesson draw",
+            static () => At(1, 0, [Teach, static () => UIManagerLobby.Instance.mnScroll.OnClickTab(EpisodesPage)], isHome: true)) { After = 4.6f },
     ];
 
     static MNBts Album => MNBts.Instance;

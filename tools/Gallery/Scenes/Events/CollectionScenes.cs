@@ -36,7 +36,8 @@ static class CollectionScenes
 
     static void Open() => MNCollectEvent.Instance.OnClickInitCollectPopup();
 
-    static void LookIntoBox() => PopupManager.Instance.GetCurrentPopup()!.Object.GetDown<ScrollView>()!.GetAll<Button>().MinBy(static slot => slot.World.Translation.Y)!.Click();
+    static void LookIntoBox() => PopupManager.Instance.GetCurrentPopup()!.Object.GetDown<ScrollView>()!
+        .GetAll<Button>().MinBy(static slot => slot.World.Translation.Y)!.Click();
 
     static SceneObject At(int day, int step, int points, params Action[] steps)
     {

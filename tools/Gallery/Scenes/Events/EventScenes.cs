@@ -14,7 +14,8 @@ static class EventScenes
     public static readonly GalleryScene[] Scenes =
     [
         .. new[] { 1, 4, 7 }.Select(static day => new GalleryScene($"events/daily {day}", () => At(() => ShowCalendar(day))) { After = 2 }),
-        .. new[] { 3, 7 }.Select(static day => new GalleryScene($"events/daily stamp {day}", () => At(() => ShowCalendar(day), static () => Calendar.OnClickReceive())) { After = 2.6f }),
+        .. new[] { 3, 7 }.Select(static day => new GalleryScene($"events/daily stamp {day}",
+            () => At(() => ShowCalendar(day), static () => Calendar.OnClickReceive())) { After = 2.6f }),
         new("events/daily late", static () => At(static () => ShowCalendar(4, daysAgo: 1), static () => Calendar.OnClickReceive())) { After = 2.6f },
         .. new[] { 921, 922, 923 }.Select(static group => new GalleryScene($"events/comeback {group}", () => At(() => WelcomeBack(group))) { After = 2.5f }),
         .. new[] { 0, 16, 32, 45 }.Select(static cookies => new GalleryScene($"events/cookies {cookies}", () => Baking(cookies, 0, true)) { After = 2.2f }),
@@ -22,7 +23,8 @@ static class EventScenes
         new("events/cookies over", () => Baking(32, 0b01, true, isOver: true)) { After = 2.2f },
         new("events/cookies inside", () => Baking(45, 0, true, static () => Cookies.ShowRewards(2))) { After = 3.4f },
         new("events/cookies open all", () => Baking(45, 0, true, static () => Cookies.OnConfirmClick())) { After = 3.8f },
-        .. new[] { 0, 16, 32, 45 }.Select(static cookies => new GalleryScene($"events/jar {cookies}", () => Baking(cookies, cookies == 16 ? 1 : 0, false)) { After = 1.5f }),
+        .. new[] { 0, 16, 32, 45 }.Select(static cookies => new GalleryScene($"events/jar {cookies}",
+            () => Baking(cookies, cookies == 16 ? 1 : 0, false)) { After = 1.5f }),
         new("events/jar fills", BringHome) { After = 2.7f },
         new("events/jar over", () => Baking(32, 0b01, false, isOver: true)) { After = 1.5f },
         .. new[] { 1, 2, 3, 4 }.Select(static room => new GalleryScene($"events/all at home {room}", () => AllAtHome(room)) { After = 2.5f }),

@@ -66,8 +66,12 @@ static class LeagueScenes
         FrozenClock.Stop(weekDay: 3);
         PlayerNeeds.Calendar = new PlayerCalendar();
         SamplePlayer.ReadTables();
-        var player = new UserData { uid = 4711, gid = SpecDataManager.Instance.GetVersionSpec()!.max_level + 1, league_gid = 7, coin = 5200, star = 8, life = 5, episode_id = Finished };
-        foreach (var job in SpecDataManager.Instance.GetEpisodeJobSpecList(Finished)) player.user_episode_list.Add(new() { episode_id = Finished, prop_id = job.prob_id, build_state = 1, variation = 1 });
+        var player = new UserData
+        {
+            uid = 4711, gid = SpecDataManager.Instance.GetVersionSpec()!.max_level + 1, league_gid = 7, coin = 5200, star = 8, life = 5, episode_id = Finished
+        };
+        foreach (var job in SpecDataManager.Instance.GetEpisodeJobSpecList(Finished))
+            player.user_episode_list.Add(new() { episode_id = Finished, prop_id = job.prob_id, build_state = 1, variation = 1 });
         var root = LobbyScenes.Home(player);
         if (tiaras is { } count) Join(count);
         root.Components.Add(new Acting(steps));

@@ -56,13 +56,19 @@ static class RankingScenes
         {
             globalRankingInfo = new()
             {
-                ranking_list = [.. Enumerable.Range(1, Players).Select(rank => rank == Own ? new RankInfo(4711, false, null, "Vexa", rank + Missing, 24, 4, "GardenParty", OwnTeam, 0, 0)
-                    : new RankInfo(rank, rank % 4 == 2, rank < 6 ? new() { tiara = 400 / rank } : null, names[rank % names.Length], rank > First ? rank + Missing : rank, Math.Max(0, last - rank), rank % 12 + 1, teams[rank % teams.Length], rank % 6, 0, 0))],
+                ranking_list = [.. Enumerable.Range(1, Players).Select(rank => rank == Own
+                    ? new RankInfo(4711, false, null, "Vexa", rank + Missing, 24, 4, "GardenParty", OwnTeam, 0, 0)
+                    : new RankInfo(rank, rank % 4 == 2, rank < 6 ? new() { tiara = 400 / rank } : null, names[rank % names.Length],
+                        rank > First ? rank + Missing : rank, Math.Max(0, last - rank), rank % 12 + 1, teams[rank % teams.Length], rank % 6, 0, 0))],
             },
         };
         PlayerDataManager.guildRank = new()
         {
-            globalRankingInfo = new() { ranking_list = [.. Enumerable.Range(1, 12).Select(rank => new RankInfo(0, false, null, null, rank, 1400 / rank, rank, teams[rank % teams.Length], rank, 50 - 3 * rank, 50))] },
+            globalRankingInfo = new()
+            {
+                ranking_list = [.. Enumerable.Range(1, 12).Select(rank =>
+                    new RankInfo(0, false, null, null, rank, 1400 / rank, rank, teams[rank % teams.Length], rank, 50 - 3 * rank, 50))]
+            },
         };
     }
 }

@@ -31,20 +31,23 @@ static class LevelPopupScenes
             PopupGameStart.Open();
         })) { After = 3 },
         new("level popups/gift info", () => InLevel(E_Popup.PopupPobbleGiftInfo, 34, 2)) { After = 3 },
-        new("level popups/purchase", () => InLevel(static () => PopupIngamePurchaseBooster.Offer(ShopCoin.InGameBooster_Hammer, static () => { }))) { After = 3 },
+        new("level popups/purchase",
+            () => InLevel(static () => PopupIngamePurchaseBooster.Offer(ShopCoin.InGameBooster_Hammer, static () => { }))) { After = 3 },
         new("level popups/pause", () => InLevel(E_Popup.PopupIngamePause)) { After = 3 },
         new("level popups/quit", () => InLevel(E_Popup.PopupIngameQuit)) { After = 3 },
         new("level popups/quit streak", () => InLevel(E_Popup.PopupIngameQuit, 34, 3)) { After = 3 },
         new("level popups/no moves", () => InLevel(E_Popup.PopupIngameNoMove)) { After = 2.5f },
-        new("level popups/stuck", () => InLevel(static () => ((PopupGameNoMove)PopupManager.Instance.Open(E_Popup.PopupIngameNoMove)).SayStuck(7))) { After = 2.5f },
+        new("level popups/stuck",
+            () => InLevel(static () => ((PopupGameNoMove)PopupManager.Instance.Open(E_Popup.PopupIngameNoMove)).SayStuck(7))) { After = 2.5f },
         new("level popups/continue free", () => Continue(isFree: true)) { After = 3.5f },
         new("level popups/continue video", () => Continue()) { After = 3.5f },
         new("level popups/continue boosters", () => Continue(paid: 3)) { After = 3.5f },
         new("level popups/continue loss", () => Continue(closed: true)) { After = 4 },
         new("level/goals reached", () => InLevel(static () => Engine.Scenes.Active.GetDown<WinCheer>(inactiveToo: true)!.Show(movesLeft: 8))) { After = 1.6f },
         new("level popups/fireworks", () => InLevel(static () => InGameManager.Instance.SetState(InGameManager.GameState.Success))) { After = 7 },
-        .. new[] { (12, 2), (13, 2), (12, 5), (13, 5), (12, 8), (13, 8), (12, 12) }.Select(static win => new GalleryScene($"level popups/clear {win.Item1} {win.Item2}",
-            () => InLevel(() => ((PopupGameClear)PopupManager.Instance.Open(E_Popup.PopupGameClear)).InitGameLevel(win.Item1, win.Item2, 0))) { After = 5.5f }),
+        .. new[] { (12, 2), (13, 2), (12, 5), (13, 5), (12, 8), (13, 8), (12, 12) }
+            .Select(static win => new GalleryScene($"level popups/clear {win.Item1} {win.Item2}",
+                () => InLevel(() => ((PopupGameClear)PopupManager.Instance.Open(E_Popup.PopupGameClear)).InitGameLevel(win.Item1, win.Item2, 0))) { After = 5.5f }),
         new("level popups/clear league", ClearOfRound) { After = 5.5f },
         new("level popups/short clear", () => InLevel(E_Popup.PopupLevelClear)) { After = 2.4f },
         new("level/booster by tap", () => InLevel(static () => Engine.Scenes.Active.GetDown<BoosterEnabler>()!.Select(1), 30)) { After = 3 },
@@ -86,7 +89,8 @@ static class LevelPopupScenes
         SamplePlayer.Enter(new()
         {
             gid = 999, league_gid = 7, coin = 1250, life = 5, episode_id = last,
-            user_episode_list = [.. SpecDataManager.Instance.GetEpisodeJobSpecList(last).Select(job => new UserEpisodeData { episode_id = last, prop_id = job.prob_id, build_state = 1 })],
+            user_episode_list = [.. SpecDataManager.Instance.GetEpisodeJobSpecList(last)
+                .Select(job => new UserEpisodeData { episode_id = last, prop_id = job.prob_id, build_state = 1 })],
         });
     }
 
@@ -103,7 +107,8 @@ static class LevelPopupScenes
         SamplePlayer.ReadTables();
         ShopStart.Fill();
         SamplePlayer.Enter(new() { gid = level, coin = 1250, life = 5, success_count = streak, is_continue = isFree ? 0 : 1 });
-        foreach (var item in new[] { ItemType.PreBoosterHBomb, ItemType.PreBoosterRainbow, ItemType.BoosterHammer, ItemType.BoosterShuffle }) PlayerDataManager.SetItemCount(item, 2);
+        foreach (var item in new[] { ItemType.PreBoosterHBomb, ItemType.PreBoosterRainbow, ItemType.BoosterHammer, ItemType.BoosterShuffle })
+            PlayerDataManager.SetItemCount(item, 2);
     }
 
     static SceneObject InLevel(E_Popup popup, int level = 12, int streak = 0) => InLevel(() =>

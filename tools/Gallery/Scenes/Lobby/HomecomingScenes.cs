@@ -14,13 +14,15 @@ static class HomecomingScenes
     static readonly ItemType[] kinds =
     [
         ItemType.Coin, ItemType.BoosterHammer, ItemType.LifeUnlimitedSec, ItemType.PreBoosterHBombUnlimitedSec, ItemType.BoosterShuffle,
-        ItemType.PreBoosterRainbow, ItemType.BoosterHBomb, ItemType.PreBoosterSimpleBombUnlimitedSec, ItemType.BoosterVBomb, ItemType.PreBoosterRainbowUnlimitedSec,
+        ItemType.PreBoosterRainbow, ItemType.BoosterHBomb, ItemType.PreBoosterSimpleBombUnlimitedSec, ItemType.BoosterVBomb,
+        ItemType.PreBoosterRainbowUnlimitedSec,
     ];
 
     public static readonly GalleryScene[] Scenes =
     [
         .. new[] { 1.6f, 2.1f, 2.5f, 2.9f, 3.3f, 4.2f }.Select(static after => new GalleryScene($"home/won {after:0.0}", Won) { After = after }),
-        .. new[] { 1, 2, 3, 4, 5, 7, 9, 10 }.Select(static count => new GalleryScene($"home/rewards {count}", () => At(() => Show(Some(count)))) { After = 2.5f }),
+        .. new[] { 1, 2, 3, 4, 5, 7, 9, 10 }.Select(static count => new GalleryScene($"home/rewards {count}",
+            () => At(() => Show(Some(count)))) { After = 2.5f }),
         .. new[] { 3.2f, 3.5f, 3.8f, 4.3f }.Select(static after => new GalleryScene($"home/rewards fly {after:0.0}", () => At(SendHome)) { After = after }),
         .. new[] { 2, 3.2f, 3.6f, 4.6f }.Select(static after => new GalleryScene($"home/box {after:0.0}", () => At(() => OpenBox(5))) { After = after }),
         .. new[] { 1, 3 }.Select(static count => new GalleryScene($"home/box of {count}", () => At(() => OpenBox(count))) { After = 4.6f }),
@@ -81,7 +83,8 @@ static class HomecomingScenes
 
     static List<SpecReward> Some(int count) => [.. kinds.Take(count).Select(static kind => new SpecReward
     {
-        item_id = (int)kind, reward_count = kind == ItemType.Coin ? 250 : kind is >= ItemType.LifeUnlimitedSec and <= ItemType.PreBoosterRainbowUnlimitedSec ? 1800 : 2,
+        item_id = (int)kind,
+        reward_count = kind == ItemType.Coin ? 250 : kind is >= ItemType.LifeUnlimitedSec and <= ItemType.PreBoosterRainbowUnlimitedSec ? 1800 : 2,
     })];
 
     static PopupItemReward Show(List<SpecReward> rewards, string title = "Popup_Reward_Title")
@@ -101,7 +104,8 @@ static class HomecomingScenes
     static void ShowLastMonth()
     {
         var spec = SpecDataManager.Instance;
-        var rewards = spec.specData.season_pass!.SelectMany(step => spec.GetRewardDataList(step.reward_group_id).Concat(spec.GetRewardDataList(step.pass_reward_group_id)));
+        var rewards = spec.specData.season_pass!
+            .SelectMany(step => spec.GetRewardDataList(step.reward_group_id).Concat(spec.GetRewardDataList(step.pass_reward_group_id)));
         Show([.. rewards], "Popup_Reward_Pass");
     }
 

@@ -70,7 +70,8 @@ static class LobbyScenes
     static SceneObject HalfBuilt()
     {
         var player = new UserData { gid = 34, coin = 1250, star = 3, life = 5, episode_id = 1 };
-        foreach (int prop in new[] { -1, 1, 2, 3, 4 }) player.user_episode_list.Add(new() { episode_id = 1, prop_id = prop, build_state = 1, variation = prop < 0 ? 0 : 1 });
+        foreach (int prop in new[] { -1, 1, 2, 3, 4 })
+            player.user_episode_list.Add(new() { episode_id = 1, prop_id = prop, build_state = 1, variation = prop < 0 ? 0 : 1 });
         return Home(player);
     }
 
@@ -95,7 +96,8 @@ static class LobbyScenes
         return Home(new UserData
         {
             gid = 999, coin = 1250, life = 5, episode_id = last,
-            user_episode_list = [.. SpecDataManager.Instance.GetEpisodeJobSpecList(last).Select(job => new UserEpisodeData { episode_id = last, prop_id = job.prob_id, build_state = 1 })],
+            user_episode_list = [.. SpecDataManager.Instance.GetEpisodeJobSpecList(last)
+                .Select(job => new UserEpisodeData { episode_id = last, prop_id = job.prob_id, build_state = 1 })],
         });
     }
 

@@ -50,7 +50,8 @@ static class MaptoolPanelScenes
         editor.board.CreateSlot(3, 8, new Slot_Normal());
         editor.board.CreateDrop(3, 8);
         var panel = editor.blockGeneratorPanel;
-        foreach (string key in new[] { "N:R", "N:G", "N:B", "N:Y", "O12:", "O47:2" }) panel.CreateRateInfo(BlockKey.Parse(key).GetNewBlock()!, key[0] == 'N' ? 10 : 2, key[0] == 'N' ? -1 : 5, key[0] == 'N');
+        foreach (string key in new[] { "N:R", "N:G", "N:B", "N:Y", "O12:", "O47:2" })
+            panel.CreateRateInfo(BlockKey.Parse(key).GetNewBlock()!, key[0] == 'N' ? 10 : 2, key[0] == 'N' ? -1 : 5, key[0] == 'N');
         foreach (string key in new[] { "S1:H", "N:R", "N:R", "O3:" }) panel.CreatePresetInfo(BlockKey.Parse(key).GetNewBlock()!);
         Pick(panel.GetDown<MaptoolBlockSelectPanel>()!, "N");
     }

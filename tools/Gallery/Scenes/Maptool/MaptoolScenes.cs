@@ -20,7 +20,8 @@ static class MaptoolScenes
             manager.aiOnOffToggle.IsSelected = true;
             manager.SetActiveInGame(true);
         })) { After = 2 },
-        .. new[] { ControlMode.SlotControl, ControlMode.BlockControl, ControlMode.GeneratorControl, ControlMode.GoalControl, ControlMode.DynamicBalanceControl, ControlMode.TutorialControl }
+        .. new[] { ControlMode.SlotControl, ControlMode.BlockControl, ControlMode.GeneratorControl,
+                ControlMode.GoalControl, ControlMode.DynamicBalanceControl, ControlMode.TutorialControl }
             .Select(mode => new GalleryScene($"maptool/{mode}", () => Editor(manager => manager.modeControlToggles[mode].Click()))),
     ];
 

@@ -22,12 +22,14 @@ static class PassScenes
         new("pass/bubble up", () => Track(13, isVip: true, then: static () => Tap(row: 15, isNomal: true))) { After = 1.8f },
         new("pass/bubble vip", () => Track(13, then: static () => Tap(row: 15, isNomal: false))) { After = 1.8f },
         new("pass/claim", () => Track(13, isVip: true, then: static () => Tap(row: 13, isNomal: true))) { After = 2 },
-        new("pass/claim of a box", () => Track(30, isVip: true, then: static () => ((Button)Gift(row: 30, isNomal: false)).GetAll<Button>()[^1].Click())) { After = 2 },
+        new("pass/claim of a box",
+            () => Track(30, isVip: true, then: static () => ((Button)Gift(row: 30, isNomal: false)).GetAll<Button>()[^1].Click())) { After = 2 },
         new("pass/level up", () => Track(13, isVip: true, gained: 2)) { After = 4 },
         new("pass/locks", () => Track(3, isVip: true, isBought: true)) { After = 1 },
         .. Enumerable.Range(1, 3).Select(static step => new GalleryScene($"pass/lesson {step}", () => Track(0, lesson: step)) { After = 2.2f + step * 0.5f }),
         new("pass/offer", () => Open(E_Popup.PopupVIPPassActivate, static (PopupVIPPassActivate popup) => popup.Init())) { After = 1 },
-        new("pass/offer on the first day", () => Open(E_Popup.PopupVIPPassActivate, static (PopupVIPPassActivate popup) => popup.Init(), level: 0)) { After = 1 },
+        new("pass/offer on the first day",
+            () => Open(E_Popup.PopupVIPPassActivate, static (PopupVIPPassActivate popup) => popup.Init(), level: 0)) { After = 1 },
         new("pass/offer in a level", () => Open(E_Popup.PopupVIPPassActivate, static (PopupVIPPassActivate popup) =>
             popup.Init(isActivatedFreeMoveInfo: true, additionalRewardInfos: [(ItemType.LifeUnlimitedSec, 1800)]))) { After = 1 },
         new("pass/welcome", () => Open(E_Popup.PopupVIPPassActRewards, static (PopupVIPPassActRewards _) => { }, isVip: true)) { After = 1 },
@@ -52,7 +54,8 @@ static class PassScenes
         IEnumerator<Wait> Steps()
         {
             PlayerDataManager.currentSeasonLevel = level - gained;
-            ((PopupSeasonPass)PopupManager.Instance.Open(E_Popup.PopupVIPPass)).Init(isInit: gained == 0, preKey: 3, isSld: true, isTutorial: lesson > 0, isBought);
+            ((PopupSeasonPass)PopupManager.Instance.Open(E_Popup.PopupVIPPass))
+                .Init(isInit: gained == 0, preKey: 3, isSld: true, isTutorial: lesson > 0, isBought);
             yield return Wait.Seconds(1.2f);
             then?.Invoke();
             if (lesson > 0) yield return Wait.Seconds(0.8f);
@@ -80,7 +83,8 @@ static class PassScenes
         ShopStart.Fill();
         PlayerDataManager.GainSeasonPassKey(SeasonPassKeys.Steps.Take(level + 1).Sum(static step => step.goal_value) + (level == 30 ? 127 : 3));
         for (int i = 0; i <= level; i++)
-            foreach (int column in new[] { 0, 1 }) PlayerDataManager.UpdateSeasonPassData(i, column, (column == 0 || isVip) && i < level - 1 || (i == 0 && column == 1 && isVip) ? 1 : 0);
+            foreach (int column in new[] { 0, 1 })
+                PlayerDataManager.UpdateSeasonPassData(i, column, (column == 0 || isVip) && i < level - 1 || (i == 0 && column == 1 && isVip) ? 1 : 0);
     }
 
     static void Tap(int row, bool isNomal) => ((Button)Gift(row, isNomal)).Click();

@@ -12,9 +12,12 @@ static class ShelfScenes
 
     public static readonly GalleryScene[] Scenes =
     [
-        .. new[] { 0, 1, 3 }.Select(static pages => new GalleryScene($"shop/carousel {pages}", () => Home(static () => LevelNeeds.Shop.OfferCoins(250), pages)) { After = 4 }),
-        .. new[] { 0, 1, 2, 3 }.Select(static offers => new GalleryScene($"shop/strip start {offers}", () => Home(static () => PopupGameStart.Open(), offers)) { After = 3 }),
-        .. new[] { 1, 2 }.Select(static offers => new GalleryScene($"shop/strip lives {offers}", () => Home(static () => LevelNeeds.Shop.OfferLives(), offers, lives: 0)) { After = 3 }),
+        .. new[] { 0, 1, 3 }.Select(static pages => new GalleryScene($"shop/carousel {pages}",
+            () => Home(static () => LevelNeeds.Shop.OfferCoins(250), pages)) { After = 4 }),
+        .. new[] { 0, 1, 2, 3 }.Select(static offers => new GalleryScene($"shop/strip start {offers}",
+            () => Home(static () => PopupGameStart.Open(), offers)) { After = 3 }),
+        .. new[] { 1, 2 }.Select(static offers => new GalleryScene($"shop/strip lives {offers}",
+            () => Home(static () => LevelNeeds.Shop.OfferLives(), offers, lives: 0)) { After = 3 }),
         new("shop/without coins", static () => Home(static () =>
         {
             TakeCoins();
@@ -31,7 +34,8 @@ static class ShelfScenes
     public static void TakeCoins()
     {
         foreach (int shopId in SpecDataManager.Instance.GetShopPriorities(isFold: false, 0))
-            if (SpecDataManager.Instance.GetShopData(shopId) is { } product && SpecDataManager.Instance.GetRewardDataList(product.reward_group_id) is [{ IsCoin: true }, _, ..] goods)
+            if (SpecDataManager.Instance.GetShopData(shopId) is { } product
+                && SpecDataManager.Instance.GetRewardDataList(product.reward_group_id) is [{ IsCoin: true }, _, ..] goods)
                 SpecDataManager.Instance.specData.reward!.Remove(goods[0]);
     }
 

@@ -12,7 +12,8 @@ static class ShopScenes
 {
     public static readonly GalleryScene[] Scenes =
     [
-        .. new[] { 0, 3, 5 }.Select(static lives => new GalleryScene($"shop/lives {lives}", () => Home(static () => LevelNeeds.Shop.OfferLives(), lives)) { After = 2 }),
+        .. new[] { 0, 3, 5 }.Select(static lives => new GalleryScene($"shop/lives {lives}",
+            () => Home(static () => LevelNeeds.Shop.OfferLives(), lives)) { After = 2 }),
         new("shop/lives unlimited", () => Home(static () =>
         {
             PlayerDataManager.SetItemCount(ItemType.LifeUnlimitedSec, 0);
@@ -20,8 +21,10 @@ static class ShopScenes
             LevelNeeds.Shop.OfferLives();
         }, lives: 0)) { After = 2 },
         new("shop/life back", () => Home(WaitForLife, lives: 0)) { After = 2 },
-        .. Enumerable.Range(0, SpecDataManager.SpendingTiers).Select(static tier => new GalleryScene($"shop/page {tier}", () => Home(static () => UIManagerLobby.Instance.OnClickShop(), tier: tier)) { After = 2 }),
-        .. Enumerable.Range(0, SpecDataManager.SpendingTiers).Select(static tier => new GalleryScene($"shop/short {tier}", () => Home(static () => LevelNeeds.Shop.OfferCoins(250), tier: tier)) { After = 3 }),
+        .. Enumerable.Range(0, SpecDataManager.SpendingTiers).Select(static tier => new GalleryScene($"shop/page {tier}",
+            () => Home(static () => UIManagerLobby.Instance.OnClickShop(), tier: tier)) { After = 2 }),
+        .. Enumerable.Range(0, SpecDataManager.SpendingTiers).Select(static tier => new GalleryScene($"shop/short {tier}",
+            () => Home(static () => LevelNeeds.Shop.OfferCoins(250), tier: tier)) { After = 3 }),
         new("shop/all", () => Home(static () => Open(E_Popup.PopupShop, static (PopupShop shop) => shop.OnClickMore()))) { After = 3 },
         new("shop/store", () => Home(static () => ShopStart.Store.Buy(InAppID.CoinPackage2, "", static () => { }, static () => { }))) { After = 2 },
         .. new[] { 206, 201, 205 }.Select(static group => new GalleryScene($"shop/bought {group}", () => Home(() => ShowBought(group))) { After = 2 }),

@@ -43,7 +43,8 @@ static class DialogSamples
         Choice(41, 43, "Whatever Pobble brings"), Say(Question, "Is that a shoe?", look: "Emphasis", answers: 43),
         Say(Question, "Soup is ready!"),
 
-        .. Pictures.Select(picture => Say(StepOf(picture), "{image}Pobble! Look what I found behind the <b>stove</b>! It was there all the time!", picture: picture, mood: "Surprised")),
+        .. Pictures.Select(picture => Say(StepOf(picture),
+            "{image}Pobble! Look what I found behind the <b>stove</b>! It was there all the time!", picture: picture, mood: "Surprised")),
     ];
 
     /// <summary>The lines of a dialog in the photo album, which belongs to the third episode.</summary>
@@ -63,11 +64,13 @@ static class DialogSamples
 
     static SpecDialogData Choice(int question, int id, string text) => new() { group_id = 1, id = id, q_parent_id = question, text = text };
 
-    static SpecDialogData Say(int step, string text, string side = "Left", string look = "Basic", string type = "Basic", string mood = "Basic", string who = "Vexa",
+    static SpecDialogData Say(int step, string text, string side = "Left", string look = "Basic", string type = "Basic",
+        string mood = "Basic", string who = "Vexa",
         string? name = null, string? picture = null, int excuse = 0, int id = 0, int answers = 0) =>
         new()
         {
-            group_id = 1, step = step, id = id, text = text, pos = side, sb_type = look, dialog_type = type, cha_anim = mood, talker_name = who, nickname = name,
+            group_id = 1, step = step, id = id, text = text, pos = side, sb_type = look, dialog_type = type,
+            cha_anim = mood, talker_name = who, nickname = name,
             show_charcter_name = who, background = picture, close_phone_desc = excuse, a_parent_id = answers, pre_prob_id = SpecDialogData.AfterBuild,
         };
 }

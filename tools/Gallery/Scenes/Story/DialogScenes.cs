@@ -61,7 +61,8 @@ static class DialogScenes
     static SceneObject Touch(int episode, int prop)
     {
         SamplePlayer.ReadTables();
-        return StoryScenes.At(SpecDataManager.Instance.GetEpisodeJobSpecList(episode).Count, stars: 3, () => Story.StoryScenes.Player.PlayTouched(episode, prop), episode);
+        return StoryScenes.At(SpecDataManager.Instance.GetEpisodeJobSpecList(episode).Count, stars: 3,
+            () => Story.StoryScenes.Player.PlayTouched(episode, prop), episode);
     }
 
     /// <summary>How many things of the room are built when a dialog plays, if the player builds them in order.</summary>

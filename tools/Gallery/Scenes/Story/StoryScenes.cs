@@ -49,12 +49,14 @@ static class StoryScenes
             UIManagerLobby.Instance.SetLevelTutorial();
         }, level: 2)) { After = 2.5f },
         new("story/chapters", Chapters),
-        new("story/guide", () => At(built: 2, stars: 0, static () => ((PopupJopListInfo)PopupManager.Instance.Open(E_Popup.PopupJopListInfo)).Init(null))) { After = 4 },
+        new("story/guide", () => At(built: 2, stars: 0,
+            static () => ((PopupJopListInfo)PopupManager.Instance.Open(E_Popup.PopupJopListInfo)).Init(null))) { After = 4 },
         new("story/not enough stars", () => At(built: 2, stars: 0, static () => PopupManager.Instance.Open(E_Popup.PopupNotEnoughStars))) { After = 2 },
         new("story/room complete", () => At(built: 6, stars: 0, static () => EpisodeJobManager.Instance.CompleteEpisodeStep_1())) { After = 4 },
         new("story/next room", () => At(built: 6, stars: 0, static () => UIManagerLobby.Instance.OnClickNewEpisode())) { After = 2.5f },
         new("story/door opens", () => At(built: 6, stars: 0, static () => EpisodeJobManager.Instance.CompleteEpisode())) { After = 1.7f },
-        new("story/replay", () => At(built: 6, stars: 0, static () => ((PopupEpisodeAnimation)PopupManager.Instance.Open(E_Popup.PopupEpisodeAnimation)).Init(1).Forget())) { After = 8 },
+        new("story/replay", () => At(built: 6, stars: 0,
+            static () => ((PopupEpisodeAnimation)PopupManager.Instance.Open(E_Popup.PopupEpisodeAnimation)).Init(1).Forget())) { After = 8 },
         new("story/cards", () => At(built: 2, stars: 5, static () => UIManagerLobby.Instance.mnScroll.OnClickTab(4), episode: 2)) { After = 3 },
         new("story/last card", () => At(built: 2, stars: 5, static () => UIManagerLobby.Instance.mnScroll.OnClickTab(4), episode: 4)) { After = 3 },
     ];
@@ -64,7 +66,8 @@ static class StoryScenes
     {
         var player = new UserData { gid = level, coin = 1250, star = stars, life = 5, episode_id = episode };
         for (int past = 1; past < episode; past++)
-            foreach (int prop in Enumerable.Range(-1, 11)) player.user_episode_list.Add(new() { episode_id = past, prop_id = prop, build_state = 1, variation = 1 + prop % 2 });
+            foreach (int prop in Enumerable.Range(-1, 11))
+                player.user_episode_list.Add(new() { episode_id = past, prop_id = prop, build_state = 1, variation = 1 + prop % 2 });
         for (int prop = 0; prop <= built; prop++)
             player.user_episode_list.Add(new() { episode_id = episode, prop_id = prop == 0 ? -1 : episode == 1 ? prop : prop - 1, build_state = 1 });
         var root = LobbyScenes.Home(player);

@@ -18,10 +18,15 @@ static class ChatScenes
 
     public static readonly GalleryScene[] Scenes =
     [
-        new("chat/texts", static () => Of(Say(2, "Hi!"), Say(0, "Hello, good to have you here."), Me("I lost by a single box. Again."), Say(3, "Two bombs side by side are the best thing ever."), Me("Thanks!"))) { After = 2.5f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
-        new("chat/cards", static () => Of(Notice(4, ChatMessageType.JOIN), Wish(2, 3), Wish(TeamSamples.Me, 1), Applicant(7), Gift(5), Notice(6, ChatMessageType.LEAVE), Notice(1, ChatMessageType.BAN))) { After = 2.5f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
+        new("chat/texts", static () => Of(
+            Say(2, "Hi!"), Say(0, "Hello, good to have you here."), Me("I lost by a single box. Again."),
+            Say(3, "Two bombs side by side are the best thing ever."), Me("Thanks!"))) { After = 2.5f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
+        new("chat/cards", static () => Of(
+            Notice(4, ChatMessageType.JOIN), Wish(2, 3), Wish(TeamSamples.Me, 1), Applicant(7), Gift(5),
+            Notice(6, ChatMessageType.LEAVE), Notice(1, ChatMessageType.BAN))) { After = 2.5f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
         new("chat/long", static () => Of(
-            Say(5, new('m', 100)), Me(new('W', 100)), Say(2, "One two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seven"),
+            Say(5, new('m', 100)), Me(new('W', 100)),
+            Say(2, "One two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seven"),
             Me("Five moves left feels like a fortune, and the music makes me want to tidy up the whole house at once"))) { After = 2.5f },
         new("chat/full", static () => Of([.. Enumerable.Range(0, 40).Select(Day)])) { After = 2.5f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
         new("chat/hidden", static () => Of(isShown: false, [.. Enumerable.Range(0, 40).Select(Day)])) { After = 2.5f },
@@ -63,7 +68,8 @@ static class ChatScenes
 
     static Func<long, ReceiveMessage> Me(string text) => time => new(time, TeamSamples.Me, "Vexa", (int)ChatMessageType.MESSAGE, text, "{}");
     static Func<long, ReceiveMessage> Say(int who, string text) => Of(who, ChatMessageType.MESSAGE, "{}", text);
-    static Func<long, ReceiveMessage> Notice(int who, ChatMessageType what) => Of(who, what, $$"""{"memberID":{{100 + who}},"memberName":"{{TeamSamples.People[who]}}"}""");
+    static Func<long, ReceiveMessage> Notice(int who, ChatMessageType what) =>
+        Of(who, what, $$"""{"memberID":{{100 + who}},"memberName":"{{TeamSamples.People[who]}}"}""");
     static Func<long, ReceiveMessage> Applicant(int who) => Of(who, ChatMessageType.REQ_JOIN, "{}");
     static Func<long, ReceiveMessage> Gift(int who) => Of(who, ChatMessageType.BUY_VIP_PASS, $$"""{"nickname":"{{TeamSamples.People[who]}}"}""");
 
@@ -73,5 +79,6 @@ static class ChatScenes
         return who == TeamSamples.Me ? time => new(time, who, "Vexa", (int)ChatMessageType.REQ_ENERGY, "", extra) : Of(who, ChatMessageType.REQ_ENERGY, extra);
     }
 
-    static Func<long, ReceiveMessage> Of(int who, ChatMessageType what, string extra, string text = "") => time => new(time, 100 + who, TeamSamples.People[who], (int)what, text, extra);
+    static Func<long, ReceiveMessage> Of(int who, ChatMessageType what, string extra, string text = "") =>
+        time => new(time, 100 + who, TeamSamples.People[who], (int)what, text, extra);
 }

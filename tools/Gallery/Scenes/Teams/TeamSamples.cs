@@ -25,7 +25,8 @@ static class TeamSamples
         int mine = role == 0 ? -1 : count / 4;
         var members = Enumerable.Range(0, count).Select(i => new GuildInfoMemberListData
         {
-            uid = i == mine ? Me : 100 + i, nickname = People[i % People.Length], gid = 21 + i * 7, assist_count = i * 13 % 120, is_season_pass = i % 5 == 1 ? 1 : 0,
+            uid = i == mine ? Me : 100 + i, nickname = People[i % People.Length], gid = 21 + i * 7,
+            assist_count = i * 13 % 120, is_season_pass = i % 5 == 1 ? 1 : 0,
             user_level = (int)(i == mine ? role : i == 0 ? GuildMemberType.Leader : i is 2 or 5 ? GuildMemberType.SubLeader : GuildMemberType.Member),
         }).ToList();
         return new()

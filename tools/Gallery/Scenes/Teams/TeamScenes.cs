@@ -27,7 +27,11 @@ static class TeamScenes
         new("team/search", static () => Find(3, static page => page.OnCilckBtnGuild(1))) { After = 2.5f },
         new("team/search asked", static () => Find(3, static page =>
         {
-            page.SetPendingGuildList(new() { pending_list = [.. Enumerable.Range(1, 2).Select(static i => new PendingList { guild_id = i, name = teams[i], logo = i + 4, user_count = 9 * i })] });
+            page.SetPendingGuildList(new()
+            {
+                pending_list = [.. Enumerable.Range(1, 2)
+                    .Select(static i => new PendingList { guild_id = i, name = teams[i], logo = i + 4, user_count = 9 * i })]
+            });
             page.OnCilckBtnGuild(1);
         })) { After = 2.5f },
         new("team/search found", static () => Find(3, static page =>
@@ -81,14 +85,16 @@ static class TeamScenes
     {
         var members = Enumerable.Range(0, count).Select(i => new GuildInfoMemberListData
         {
-            uid = i == count / 4 ? Me : 100 + i, nickname = people[i % people.Length], gid = 21 + i * 7, assist_count = i * 13 % 120, is_season_pass = i % 5 == 1 ? 1 : 0,
+            uid = i == count / 4 ? Me : 100 + i, nickname = people[i % people.Length], gid = 21 + i * 7,
+            assist_count = i * 13 % 120, is_season_pass = i % 5 == 1 ? 1 : 0,
             user_level = (int)(i == count / 4 ? role : i == 0 ? GuildMemberType.Leader : i is 2 or 5 ? GuildMemberType.SubLeader : GuildMemberType.Member),
         }).ToList();
         PlayerDataManager.guild_id = MyTeam;
         GuildManager.Instance.member_list = members;
         GuildManager.Instance.myGuildinfo = new()
         {
-            guild_id = MyTeam, name = "Marmalade", logo = 3, type = 1, user_count = count, guild_score = members.Sum(static member => member.gid), minimum_level = 50,
+            guild_id = MyTeam, name = "Marmalade", logo = 3, type = 1, user_count = count,
+            guild_score = members.Sum(static member => member.gid), minimum_level = 50,
             comment = "We play in the evening, and whoever needs a life gets one.", activity = count >= 10 ? 1 : 0,
         };
         MNTeam.Instance.SetJoinData();
@@ -99,7 +105,8 @@ static class TeamScenes
     static SceneObject Lives(int count, int lives, bool opens = true, int unlimited = 0) => At(() =>
     {
         PlayerDataManager.SetLife(lives);
-        GuildManager.Instance.heartList = [.. people.Take(count).Select(static (name, i) => new GetHelpList { nickname = name, sender_uid = i, request_timestamp = 1 })];
+        GuildManager.Instance.heartList = [.. people.Take(count)
+            .Select(static (name, i) => new GetHelpList { nickname = name, sender_uid = i, request_timestamp = 1 })];
         if (unlimited > 0) PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, unlimited, EarnedBy.Test, "", "");
         if (opens) LevelNeeds.Shop.OfferLives();
     }, isHome: true);

@@ -50,7 +50,10 @@ static class CounterScenes
         Screen.SafeArea = new(0, 36, Screen.Width, Screen.Height - 100);
         var room = Counters(lives: 3);
         room.Find("Bar")!.Components.Add(new SafeAreaMargin(Edge.Top));
-        room.Children.Add(new Panel(Look.Tray, 0, 120) { Anchors = Anchors.BottomEdge, Y = 60, Components = { new SafeAreaMargin(Edge.Bottom) { IsExtend = true } } });
+        room.Children.Add(new Panel(Look.Tray, 0, 120)
+        {
+            Anchors = Anchors.BottomEdge, Y = 60, Components = { new SafeAreaMargin(Edge.Bottom) { IsExtend = true } }
+        });
         room.Children.Add(new Image(Covered, 200, 50) { Anchors = Anchors.Top, Y = -25 });
         room.Children.Add(new Image(Covered, 0, 18) { Anchors = Anchors.BottomEdge, Y = 9 });
         return room;

@@ -38,7 +38,8 @@ static class ServiceScenes
         Children =
         {
             Backdrop.Sky(),
-            SystemDialog.Build(Texts.Get(term + "_Title"), string.Format(Texts.Culture, Texts.Get(term + "_Desc"), file), rows is [] ? [Texts.Get("Popup_OK")] : rows, _ => { }),
+            SystemDialog.Build(Texts.Get(term + "_Title"), string.Format(Texts.Culture, Texts.Get(term + "_Desc"), file),
+                rows is [] ? [Texts.Get("Popup_OK")] : rows, _ => { }),
         },
     };
 }

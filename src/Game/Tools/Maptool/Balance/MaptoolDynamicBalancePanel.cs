@@ -7,7 +7,8 @@ namespace Module_3Match;
 /// <summary>The panel for how a level helps players who fall behind: as the game usually does, or with settings of its own.</summary>
 public sealed class MaptoolDynamicBalancePanel : Rect
 {
-    readonly MaptoolDynamicBalancePanelItem[] items = [.. new[] { "AAAAA", "AABAA", "AAAA", "AABA", "ABAA", "AAA" }.Select(pattern => new MaptoolDynamicBalancePanelItem(pattern))];
+    readonly MaptoolDynamicBalancePanelItem[] items =
+        [.. new[] { "AAAAA", "AABAA", "AAAA", "AABA", "ABAA", "AAA" }.Select(pattern => new MaptoolDynamicBalancePanelItem(pattern))];
     readonly InputControl activeRateInputField = new(130, hasSteps: false);
     readonly Toggle isDefault = Toggle.CheckBox(MaptoolLook.RowHeight);
     readonly Rect cover;
@@ -44,5 +45,6 @@ public sealed class MaptoolDynamicBalancePanel : Rect
     /// the game's own settings or O for the level's.
     /// </summary>
     public string GetBalanceData() =>
-        string.Create(CultureInfo.InvariantCulture, $"{activeRateInputField.GetValue()},{string.Join(',', items.Select(item => item.Value.ToString(CultureInfo.InvariantCulture)))},{(isDefault.IsSelected ? "X" : "O")}");
+        string.Create(CultureInfo.InvariantCulture,
+            $"{activeRateInputField.GetValue()},{string.Join(',', items.Select(item => item.Value.ToString(CultureInfo.InvariantCulture)))},{(isDefault.IsSelected ? "X" : "O")}");
 }

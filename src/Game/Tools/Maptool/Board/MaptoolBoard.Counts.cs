@@ -15,7 +15,8 @@ public sealed partial class MaptoolBoard
     }
 
     public Dictionary<BlockKey, int> GetAllPresetBlocks() =>
-        dropPoints.Values.SelectMany(point => point.presetParams).Select(BlockKey.Parse).GroupBy(key => key).ToDictionary(same => same.Key, same => same.Count());
+        dropPoints.Values.SelectMany(point => point.presetParams).Select(BlockKey.Parse)
+            .GroupBy(key => key).ToDictionary(same => same.Key, same => same.Count());
 
     /// <summary>How many blocks on the board count for the same goal as this one, and how much work they are together.</summary>
     public MissionCostInfo GetBoardMissionCost(Block block)

@@ -56,7 +56,8 @@ public sealed class MaptoolCursor(MaptoolManager manager, Label line) : Componen
     string Describe()
     {
         var block = manager.blockSelectPanel.SelectedBlockInfo;
-        var now = (manager.controlMode, manager.slotSelectPanel.SelectedSlotInfo, block == null ? default : new BlockKey(block), manager.tutorialPanel.currentTutorial != null);
+        var now = (manager.controlMode, manager.slotSelectPanel.SelectedSlotInfo,
+            block == null ? default : new BlockKey(block), manager.tutorialPanel.currentTutorial != null);
         if (now != described) (described, description) = (now, Write());
         return description;
     }
@@ -65,10 +66,12 @@ public sealed class MaptoolCursor(MaptoolManager manager, Label line) : Componen
     {
         ControlMode.SlotControl when manager.slotSelectPanel.SelectedSlotInfo is { } cell => $"Left: {BlockWords.NameOf(cell)} cells.   Right: no cells.",
         ControlMode.SlotControl => "Pick a kind of cell on the left.   Right: no cells.",
-        ControlMode.BlockControl when manager.blockSelectPanel.SelectedBlockInfo is { } block => $"Left: {BlockWords.NameOf(block)}.   Right: nothing in the layer {block.Layer}.",
+        ControlMode.BlockControl when manager.blockSelectPanel.SelectedBlockInfo is { } block
+            => $"Left: {BlockWords.NameOf(block)}.   Right: nothing in the layer {block.Layer}.",
         ControlMode.BlockControl => "Pick a block on the left.",
         ControlMode.GeneratorControl => "Left: a source of new pieces, or picks one.   Right: no source.",
-        ControlMode.TutorialControl when manager.tutorialPanel.currentTutorial != null => "Left: lights a cell up, and the move begins there.   Right: puts it out.",
+        ControlMode.TutorialControl when manager.tutorialPanel.currentTutorial != null
+            => "Left: lights a cell up, and the move begins there.   Right: puts it out.",
         ControlMode.TutorialControl => "Add a step on the left first.",
         _ => "",
     };

@@ -27,7 +27,8 @@ public sealed class MaptoolLevel
             foreach (var key in cell?.blocks ?? [])
                 if (Make(key) is { } block) Blocks.Add((cell!.index, block));
         foreach (var drop in Map.globalGenerates)
-            if (Make(new(drop.id, drop.parameter)) is { } block && !Drops.Exists(other => new BlockKey(other.Block) == new BlockKey(block))) Drops.Add((drop, block));
+            if (Make(new(drop.id, drop.parameter)) is { } block && !Drops.Exists(other => new BlockKey(other.Block) == new BlockKey(block)))
+                Drops.Add((drop, block));
         foreach (var goal in Map.missions)
             if (Make(new(goal.id, goal.parameter)) is { } block) Goals.Add((goal, block));
     }

@@ -48,7 +48,8 @@ public sealed class NetworkManager : SceneSingleton<NetworkManager>
     static async Task Exchange<T>(string endPointUrl, string body, bool isForm, Action<T> onSuccess, Action? onFail) where T : Response
     {
         string address = GameSettings.Current.serverURL + endPointUrl;
-        var reply = await Transport.Post(address, body, type: isForm ? "application/x-www-form-urlencoded" : "application/json") is { } text ? Read<T>(text) : null;
+        var reply = await Transport.Post(address, body, type: isForm ? "application/x-www-form-urlencoded" : "application/json")
+            is { } text ? Read<T>(text) : null;
         if (reply == null)
         {
             failure = $"No answer from {GameSettings.Current.serverURL}";

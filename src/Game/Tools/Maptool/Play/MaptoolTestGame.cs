@@ -13,7 +13,8 @@ sealed class MaptoolTestGame : InGameManager
         base.OnGameClear();
     }
 
-    public override void OnGameOver() => result.Text = $"Lost; still to do: {string.Join(", ", missions.Where(goal => goal.count > 0).Select(goal => $"{BlockWords.NameOf(goal.block)} {goal.count}"))}";
+    public override void OnGameOver() => result.Text =
+        $"Lost; still to do: {string.Join(", ", missions.Where(goal => goal.count > 0).Select(goal => $"{BlockWords.NameOf(goal.block)} {goal.count}"))}";
 }
 
 /// <summary>Helps a player who falls behind as strongly as the game's tables say. The game itself helps only some players.</summary>

@@ -24,7 +24,11 @@ static class MaptoolTestLevel
         return new("InGame")
         {
             Active = false,
-            Children = { new SpriteRenderer(Solid.Sprite) { Size = Screen.Size * 2, Color = MaptoolScene.Table, SortingOrder = -3000 }, board, front, Display(game, front, lesson.words, result) },
+            Children =
+            {
+                new SpriteRenderer(Solid.Sprite) { Size = Screen.Size * 2, Color = MaptoolScene.Table, SortingOrder = -3000 },
+                board, front, Display(game, front, lesson.words, result)
+            },
         };
     }
 
@@ -53,6 +57,7 @@ static class MaptoolTestLevel
         public override bool IsInputable() => HitTest.At(Pointer.Position) == null && base.IsInputable();
 
         protected override bool TakesTouch(SlotObject slot) =>
-            IsInputable() && InGameManager.Instance.TutorialAssistant is { CurrentTutorial: { } step } lesson && step.startSlot == slot.index && lesson.UseTaughtBooster();
+            IsInputable() && InGameManager.Instance.TutorialAssistant is { CurrentTutorial: { } step } lesson
+                && step.startSlot == slot.index && lesson.UseTaughtBooster();
     }
 }

@@ -18,7 +18,10 @@ public static class MaptoolScene
     public static SceneObject Build(GameJsonData[]? samples = null)
     {
         var manager = new MaptoolManager { board = new(), samples = samples };
-        manager.mapToolContainer = new("MapTool") { Children = { new SpriteRenderer(Solid.Sprite) { Size = Size, Color = Table, SortingOrder = -3000 }, Board(manager) } };
+        manager.mapToolContainer = new("MapTool")
+        {
+            Children = { new SpriteRenderer(Solid.Sprite) { Size = Size, Color = Table, SortingOrder = -3000 }, Board(manager) }
+        };
         manager.inGameContainer = MaptoolTestLevel.Build();
         var panels = new Rect
         {

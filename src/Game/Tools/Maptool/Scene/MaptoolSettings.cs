@@ -53,7 +53,8 @@ static class MaptoolSettings
         return switches;
     }
 
-    static Rect Grid(float width, float height) => new(MaptoolPlaces.AlwaysWidth, 0) { Components = { new GridLayout(width, height) { Spacing = 10, FitsHeight = true } } };
+    static Rect Grid(float width, float height) =>
+        new(MaptoolPlaces.AlwaysWidth, 0) { Components = { new GridLayout(width, height) { Spacing = 10, FitsHeight = true } } };
 
     static Rect Field(string name, Rect control) => MaptoolLook.Row(name, NameWidth, control);
 

@@ -83,7 +83,8 @@ public sealed class MaptoolGeneratorInfo : Rect
 
     /// <summary>The row as a level stores it, like "N:R:10:-1:1": the block's key, weight, limit, and 1 if it may fill the board.</summary>
     public override string ToString() =>
-        string.Create(CultureInfo.InvariantCulture, $"{BlockKey.ToString(BlockInfo)}:{GetGenerateRatio()}:{GetGenerateLimit()}:{(GetFirstGenerateOn() ? 1 : 0)}");
+        string.Create(CultureInfo.InvariantCulture,
+            $"{BlockKey.ToString(BlockInfo)}:{GetGenerateRatio()}:{GetGenerateLimit()}:{(GetFirstGenerateOn() ? 1 : 0)}");
 
     void Put(Rect control, float x)
     {

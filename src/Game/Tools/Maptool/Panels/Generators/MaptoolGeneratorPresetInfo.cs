@@ -12,7 +12,8 @@ public sealed class MaptoolGeneratorPresetInfo : Rect
     readonly Label textCount = new(MaptoolLook.Text with { Align = TextAlign.Center }) { Width = 36, Height = 30, X = -18, Y = -31 };
     readonly Image cursor = new(Color.Hex(0xe03a48), 6, Down - 8) { X = Across / 2 - 2, Active = false };
 
-    public MaptoolGeneratorPresetInfo(Block block, ObjectContainer container, Action<MaptoolGeneratorPresetInfo> onSelect, Action<MaptoolGeneratorPresetInfo> onDelete)
+    public MaptoolGeneratorPresetInfo(Block block, ObjectContainer container,
+        Action<MaptoolGeneratorPresetInfo> onSelect, Action<MaptoolGeneratorPresetInfo> onDelete)
         : base(Across, Down)
     {
         BlockInfo = block;
@@ -20,7 +21,10 @@ public sealed class MaptoolGeneratorPresetInfo : Rect
         icon.ShowBlock(block, container);
         cursor.Components.Add(new MaptoolGeneratorPresetCursor { image = cursor });
         Children.Add(new Button(null, Across, Down) { Clicked = () => onSelect(this), Children = { icon, textCount } });
-        Children.Add(new Button(null, 34, 34) { X = 17, Y = -31, Clicked = () => onDelete(this), Children = { new Image("Icon_Close", 26, 26) { Color = Color.Hex(0xe03a48) } } });
+        Children.Add(new Button(null, 34, 34)
+        {
+            X = 17, Y = -31, Clicked = () => onDelete(this), Children = { new Image("Icon_Close", 26, 26) { Color = Color.Hex(0xe03a48) } }
+        });
         Children.Add(cursor);
     }
 

@@ -36,7 +36,8 @@ public sealed partial class MaptoolSetGeneratorPanel : Rect
         Children.Add(Titles());
         Children.Add(MaptoolLook.List(width, 500, new VerticalLayout { FitsHeight = true }, out generateInfoParent));
         Children.Add(textPreset = new(MaptoolLook.Note) { Width = width, Height = 30 });
-        Children.Add(MaptoolLook.List(width, 190, new GridLayout(MaptoolGeneratorPresetInfo.Across, MaptoolGeneratorPresetInfo.Down) { FitsHeight = true }, out generatePresetInfoParent));
+        Children.Add(MaptoolLook.List(width, 190,
+            new GridLayout(MaptoolGeneratorPresetInfo.Across, MaptoolGeneratorPresetInfo.Down) { FitsHeight = true }, out generatePresetInfoParent));
     }
 
     public void InitBlocks(ObjectContainer container, Action<MaptoolSetGeneratorPanel> onValueChanged)
@@ -111,7 +112,8 @@ public sealed partial class MaptoolSetGeneratorPanel : Rect
     Rect Titles()
     {
         var line = new Rect(Width, 30);
-        foreach (var (name, x) in new[] { ("Here", 0f), ("Weight", MaptoolGeneratorInfo.WeightAt), ("Limit (-1: none)", MaptoolGeneratorInfo.LimitAt), ("Share", MaptoolGeneratorInfo.ShareAt), ("At start", MaptoolGeneratorInfo.FirstAt) })
+        foreach (var (name, x) in new[] { ("Here", 0f), ("Weight", MaptoolGeneratorInfo.WeightAt), ("Limit (-1: none)", MaptoolGeneratorInfo.LimitAt),
+                ("Share", MaptoolGeneratorInfo.ShareAt), ("At start", MaptoolGeneratorInfo.FirstAt) })
             line.Children.Add(new Label(MaptoolLook.Note, name) { Anchors = Anchors.Left, Pivot = new(0, 0.5f), X = x, Width = 184, Height = 30 });
         return line;
     }

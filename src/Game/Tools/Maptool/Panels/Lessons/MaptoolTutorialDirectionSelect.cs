@@ -26,7 +26,10 @@ public sealed class MaptoolTutorialDirectionSelect : Rect
         var group = new ToggleGroup();
         Components.Add(new GridLayout(across, height) { Spacing = gap, Columns = columns, FitsHeight = true });
         foreach (var (type, name) in moves)
-            toggles[type] = new(Look.Orange, across, height, name) { OffSkin = Look.Blue, Group = group, Changed = isOn => { if (isOn) onValueChanged.Raise(this, type); } };
+            toggles[type] = new(Look.Orange, across, height, name)
+            {
+                OffSkin = Look.Blue, Group = group, Changed = isOn => { if (isOn) onValueChanged.Raise(this, type); }
+            };
         Children.Add(toggles.Values);
     }
 

@@ -98,7 +98,8 @@ public sealed partial class MaptoolTutorialSelectPanel
     /// <summary>Shows the text of the game that has this name. If there is none, it shows the names that contain what was typed.</summary>
     void ShowSentence(string name)
     {
-        var names = Texts.TermsWith(Terms).Select(term => term[Terms.Length..]).Where(known => known.Contains(name, StringComparison.OrdinalIgnoreCase)).ToList();
+        var names = Texts.TermsWith(Terms).Select(term => term[Terms.Length..])
+            .Where(known => known.Contains(name, StringComparison.OrdinalIgnoreCase)).ToList();
         textSentence.Text =
             name == "" ? $"Nothing is said. Texts by name: {string.Join(", ", names)}" :
             Texts.Has(Terms + name) ? $"“{Texts.Get(Terms + name)}”" :

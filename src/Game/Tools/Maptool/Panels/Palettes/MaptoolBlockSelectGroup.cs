@@ -9,7 +9,8 @@ public sealed class MaptoolBlockSelectGroup : Rect
 
     readonly List<MaptoolBlockSelect> buttons;
 
-    public MaptoolBlockSelectGroup(List<Block> blocks, string groupName, ObjectContainer container, Action<Block> onSelect, float room, float side, bool showsSizes)
+    public MaptoolBlockSelectGroup(List<Block> blocks, string groupName, ObjectContainer container, Action<Block> onSelect,
+        float room, float side, bool showsSizes)
         : base(Math.Clamp(blocks.Count * (side + Gap), LeastWidth, room), 0)
     {
         buttons = [.. blocks.Select(block => new MaptoolBlockSelect(block, container, onSelect, side, showsSizes))];

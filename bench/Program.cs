@@ -10,7 +10,7 @@ double? told = args switch
     [ScreenOpening.Argument, var screen] => ScreenOpening.AfterTitle(screen),
     [LevelPicture.Cold] => LevelPicture.FromStart(),
     [LevelPicture.Calls] => LevelPicture.DrawCalls(),
-    [RoomLoad.Argument] => RoomLoad.Second(),
+    [RoomLoad.Argument] => RoomLoad.LoadSecondRoom(),
     [TesterPace.Argument] => TesterPace.Play(),
     _ => null,
 };

@@ -11,7 +11,7 @@ static class RoomLoad
 
     public static void Measure() => FreshProcess.Measure("room.load_ms", Argument);
 
-    public static double Second()
+    public static double LoadSecondRoom()
     {
         Load(1);
         var clock = Stopwatch.StartNew();

@@ -23,8 +23,8 @@ static class ScreenCosts
     {
         Tell("screens.open_ms", ScreenOpening.Measure);
         // The first round isn't counted: the runtime is still compiling the code, which long since runs at full speed for players.
-        foreach (var screen in GalleryScene.All.Where(scene => scene.IsScreen)) DearestFrame(screen);
-        Tell("screens.frame_us", DearestFrame);
+        foreach (var screen in GalleryScene.All.Where(scene => scene.IsScreen)) SlowestFrame(screen);
+        Tell("screens.frame_us", SlowestFrame);
         Tell("screens.rest_bytes", BytesAtRest);
         GameLoop.Reset();
     }
@@ -36,7 +36,7 @@ static class ScreenCosts
     }
 
     /// <summary>Microseconds of the screen's slowest frame while all its lists scroll.</summary>
-    static double DearestFrame(GalleryScene screen)
+    static double SlowestFrame(GalleryScene screen)
     {
         var best = new double[Frames];
         Array.Fill(best, double.MaxValue);

@@ -6,7 +6,9 @@ using Velmorra.Story;
 
 namespace Velmorra.Gallery;
 
-/// <summary>Scenes of the story as they play in the lobby: each by its episode and number, and one for each way to tell something.</summary>
+/// <summary>
+/// Dialogs of the story as they play in the lobby: each by its episode and number, and one for each way to tell something.
+/// </summary>
 static class DialogScenes
 {
     static readonly int[] inEpisode = [9, 10, 12, 11];

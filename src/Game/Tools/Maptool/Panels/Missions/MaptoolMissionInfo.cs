@@ -47,7 +47,9 @@ public sealed class MaptoolMissionInfo : Rect
             : given < int.MaxValue ? (int)given : maptoolBoard.GetEqualBlockCount(BlockInfo));
     }
 
-    /// <summary>What the whole goal costs. Blocks on the board count with their own strength, others with that of the goal's.</summary>
+    /// <summary>
+    /// What the whole goal costs. Blocks on the board count with their own strength, others with the usual one of their kind.
+    /// </summary>
     public long Cost()
     {
         if (!BlockInfo.IsCountMissionByBoard) return (long)GetGoalCount() * Weight;

@@ -3,10 +3,10 @@ namespace Velmorra.Data;
 /// <summary>Cheats for testers on a staging server. Elsewhere they do nothing, and no screen calls them.</summary>
 public static partial class PlayerDataManager
 {
-    const float UsualHurriedShare = 0.25f;
+    const float UsualFastTimer = 0.25f;
 
     /// <summary>The share of their usual time that animations in the lobby take after a tap has sped them up.</summary>
-    static float hurriedShare = UsualHurriedShare;
+    static float isFastTimer = UsualFastTimer;
 
     static bool MayCheat => PlayerNeeds.Server.IsStaging;
 
@@ -15,7 +15,7 @@ public static partial class PlayerDataManager
         if (MayCheat) Record.user_episode_list.Clear();
     }
 
-    public static float GetCheateSpeed() => hurriedShare;
+    public static float GetCheateSpeed() => isFastTimer;
 
     static void EndLevel(bool isWon)
     {
@@ -26,7 +26,7 @@ public static partial class PlayerDataManager
 
     public static void SetChangeCheatSpeed(float speed)
     {
-        if (MayCheat && speed > 0) hurriedShare = speed;
+        if (MayCheat && speed > 0) isFastTimer = speed;
     }
 
     /// <summary>Builds everything in the present room but its last job.</summary>

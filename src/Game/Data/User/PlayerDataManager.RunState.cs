@@ -57,7 +57,7 @@ public static partial class PlayerDataManager
         livesBeforeLoss = lobbyEnterCount = dialogAutoStep = 0;
         myRankIdx = myGuildRank = guild_id = guild_life_expire_timestamp = is_ftue_skip = user_pu_tier = 0;
         lastLoginDatetime = default;
-        hurriedShare = UsualHurriedShare;
+        isFastTimer = UsualFastTimer;
         ResetReplies();
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class UIManagerLobby
         {
             if (type is EventType.League or EventType.BlockCollect) continue;
             int count = EarnedRewards.Pay(won, type);
-            if (count > 0 && ButtonOf(type) is { } button) flights.Add(Run(FlyToButton(button, count)));
+            if (count > 0 && ButtonOf(type) is { } button) flights.Add(Run(GetSeasonPass(button, count)));
         }
         foreach (var flight in flights) yield return flight;
         if (HomeSteps.Team() is not { } lesson) yield break;
@@ -57,7 +57,7 @@ public sealed partial class UIManagerLobby
     /// Flies what was won for an event to its button: one piece after the other, each on an arc
     /// of its own from the button's inner side.
     /// </summary>
-    IEnumerator<Wait> FlyToButton(IEventButton button, int cnt)
+    IEnumerator<Wait> GetSeasonPass(IEventButton button, int cnt)
     {
         var trPos = (Rect)button;
         var landing = new Landing(cnt * KeyStagger + 3);

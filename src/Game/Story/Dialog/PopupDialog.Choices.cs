@@ -18,9 +18,9 @@ public sealed partial class PopupDialog
     /// <summary>Asks the question of the current line, and ignores taps until it is answered. False if the line asks nothing.</summary>
     bool Ask(float delay = AskDelay)
     {
-        var choices = AnswersToLine();
+        var choices = SetSelectSpecData();
         if (currentDialogData.id == 0 || choices.Count == 0) return false;
-        isHeld = isAsking = true;
+        isSkipDialog = isAsking = true;
         runningRoutine = Run(ActiveSelectItemRutine(choices, delay));
         return true;
     }
@@ -37,17 +37,17 @@ public sealed partial class PopupDialog
 
     void OnClickSeletIdx(int idx)
     {
-        isHeld = isAsking = false;
+        isSkipDialog = isAsking = false;
         pnMessageBg.CanWrite = true;
-        listDialogData.InsertRange(currentSequence + 1, LinesAfter(idx).TakeWhile(CanRead));
+        listDialogData.InsertRange(currentSequence + 1, SetSelectSpecData(idx).TakeWhile(CanRead));
         NextDialog();
     }
 
     /// <summary>
     /// The answers to the current line's question. They are those of the line's own episode, since a scene of the photo album plays in any.
     /// </summary>
-    List<SpecDialogData> AnswersToLine() => table.Answers(currentDialogData.group_id, currentDialogData.id);
+    List<SpecDialogData> SetSelectSpecData() => table.Answers(currentDialogData.group_id, currentDialogData.id);
 
     /// <summary>The lines that follow an answer.</summary>
-    List<SpecDialogData> LinesAfter(int idx) => table.After(idx);
+    List<SpecDialogData> SetSelectSpecData(int idx) => table.After(idx);
 }

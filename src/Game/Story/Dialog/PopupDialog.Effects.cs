@@ -13,7 +13,7 @@ public sealed partial class PopupDialog
     readonly DialogMarkers markers;
 
     /// <summary>A prop is being built; the scene waits for it.</summary>
-    bool isBuilding;
+    bool isDialogProbInstall;
 
     void SetMotionEffect(string name)
     {
@@ -59,13 +59,13 @@ public sealed partial class PopupDialog
     void SetAnimation(int prop)
     {
         stage.InitRigCharacter(isDisappear: true);
-        isBuilding = true;
+        isDialogProbInstall = true;
         var scene = listDialogData;
         EpisodeRigManager.Instance.BuildInScene(prop, () =>
         {
             // The player may have skipped the scene during the build.
             if (isEndDialog || listDialogData != scene) return;
-            isBuilding = false;
+            isDialogProbInstall = false;
             SettingAuto();
             NextDialog();
         });

@@ -17,7 +17,7 @@ public sealed partial class PopupDialog
     int charIdx, maxTxtDescCnt;
 
     /// <summary>Whether taps and the auto mode can't move the scene on for the moment.</summary>
-    bool isHeld;
+    bool isSkipDialog;
 
     void RunDialog()
     {
@@ -37,7 +37,7 @@ public sealed partial class PopupDialog
         label = currentDialogData.dialogType == DialogType.Narration ? SetNarration() : SetSpeechBubble();
         label.Text = text;
         label.VisibleLength = 0;
-        isHeld = true;
+        isSkipDialog = true;
         runningRoutine = Run(DialogueTextRoutine());
     }
 
@@ -48,7 +48,7 @@ public sealed partial class PopupDialog
         if (maxTxtDescCnt == 0) markers.PlayAnimation(0);
         yield return Wait.Until(static () => !SceneControlManager.Instance.IsChanging);
         yield return Wait.Seconds(StartDelay);
-        isHeld = false;
+        isSkipDialog = false;
         stage.Talk(currentDialogData.talker_name, isTalking: true);
         while (charIdx < maxTxtDescCnt)
         {
@@ -69,7 +69,7 @@ public sealed partial class PopupDialog
     void CompleteLine()
     {
         runningRoutine?.Stop();
-        isHeld = false;
+        isSkipDialog = false;
         charIdx = maxTxtDescCnt;
         label!.VisibleLength = int.MaxValue;
         stage.Talk(null, isTalking: false);

@@ -29,7 +29,7 @@ public sealed partial class PopupDialog
 
     void RunMessage(string text)
     {
-        isMessage = isHeld = true;
+        isMessage = isSkipDialog = true;
         isMessageSend = isImage = isPosted = false;
         runningRoutine = Run(currentDialogData.posType == DialogCharPos.Left ? Receive(text) : Write(text));
     }
@@ -39,7 +39,7 @@ public sealed partial class PopupDialog
         charIdx = maxTxtDescCnt;
         markers.SkipMotionEffect();
         yield return Wait.Until(() => !IsSliding);
-        if (isMessageEnd) isHeld = false;
+        if (isMessageEnd) isSkipDialog = false;
         else
         {
             Post(text).TextDotRutine();

@@ -20,7 +20,7 @@ public sealed partial class PopupDialog
     List<SpecDialogData> listPhoneCloseDesc = [];
 
     /// <summary>How many lines of the current excuse are still to come.</summary>
-    int excuseLinesLeft;
+    int closdDialogCnt;
     bool isPhone, isPhoneClose;
     Engine.Routine? ringing;
     Sounding ring;
@@ -119,7 +119,7 @@ public sealed partial class PopupDialog
         var lines = listPhoneCloseDesc.FindAll(line => line.close_phone_desc == excuse);
         listPhoneCloseDesc.RemoveAll(lines.Contains);
         listDialogData.InsertRange(currentSequence + 1, lines);
-        excuseLinesLeft = lines.Count;
+        closdDialogCnt = lines.Count;
         (isPhone, isPhoneClose) = (false, true);
         slide = pnPhoneBg.MoveYTo(Below, SlideSeconds).With(Ease.InQuart).OnDone(() =>
         {
@@ -137,7 +137,7 @@ public sealed partial class PopupDialog
     /// </summary>
     bool IsCheckPhone()
     {
-        if (isPhoneClose && excuseLinesLeft-- > 0) return false;
+        if (isPhoneClose && closdDialogCnt-- > 0) return false;
         if (listPhoneCloseDesc.Count == 0)
         {
             if (isPhone || isPhoneClose) Answer();

@@ -29,9 +29,9 @@ public sealed partial class PopupDialog
     void IUpdate.Update()
     {
         dialogTimer += Time.Delta;
-        if (!isShowPopup && !isPhone && !IsSliding && !isBuilding && !isAsking && (!isMessage || isMessageEnd)) ShowSkip();
+        if (!isShowPopup && !isPhone && !IsSliding && !isDialogProbInstall && !isAsking && (!isMessage || isMessageEnd)) ShowSkip();
         else HideSkip();
-        if (isEndDialog || isShowPopup || isBuilding || IsSliding || !IsOnTop || SystemDialog.IsUp) return;
+        if (isEndDialog || isShowPopup || isDialogProbInstall || IsSliding || !IsOnTop || SystemDialog.IsUp) return;
         if (isAuto && IsCheckEndText) PlayOn();
         // A press on a button is for the button.
         if (!Pointer.WentDown() || HitTest.At(Pointer.Position) is Button) return;
@@ -63,7 +63,7 @@ public sealed partial class PopupDialog
 
     void SkipDialog()
     {
-        if (isHeld || isEndDialog || isBuilding || IsSliding || IsCalling) return;
+        if (isSkipDialog || isEndDialog || isDialogProbInstall || IsSliding || IsCalling) return;
         AppEventManager.SendAppEventDialog_Pass(currentDialogData.prob_id, currentDialogData.id, currentDialogData.talker_name ?? "", dialogTimer);
         if (isMessageEnd)
         {

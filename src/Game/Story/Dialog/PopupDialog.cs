@@ -46,7 +46,7 @@ public sealed partial class PopupDialog : Popup, IUpdate
         table = isBts ? SceneTable.Album : isInteraction ? SceneTable.Things : SceneTable.Story;
         listDialogData = ReadScene(idx, endIdx, isTest: testEpi != 0);
         currentSequence = -1;
-        isEndDialog = isShowPopup = isBuilding = isMessage = isMessageEnd = isAsking = PlayerDataManager.isDialogSkip = false;
+        isEndDialog = isShowPopup = isDialogProbInstall = isMessage = isMessageEnd = isAsking = PlayerDataManager.isDialogSkip = false;
         StopRinging();
         PutAway();
         background.Init(isInit || isBts ? listDialogData.FirstOrDefault()?.background ?? "" : null);

@@ -8,12 +8,12 @@ namespace Velmorra.UI;
 
 public sealed partial class PopupEnterName
 {
-    public static readonly Template First = new("PopupEnterName", static () => Build(isChange: false));
-    public static readonly Template Change = new("PopupChangeName", static () => Build(isChange: true));
+    public static readonly Template First = new("PopupEnterName", static () => Build(isPopup: false));
+    public static readonly Template Change = new("PopupChangeName", static () => Build(isPopup: true));
 
-    static SceneObject Build(bool isChange)
+    static SceneObject Build(bool isPopup)
     {
-        var popup = new PopupEnterName { isChange = isChange };
+        var popup = new PopupEnterName { isPopup = isPopup };
         var remove = new Button(null, 44, 44) { Icon = "Icon_Clear", Anchors = Anchors.Right, X = -36, Active = false, Clicked = popup.OnClickRemoveName };
         return new PopupFrame(popup, PopupFrame.Medium, 640)
         {
@@ -21,7 +21,7 @@ public sealed partial class PopupEnterName
             Title = { Term = "Popup_Name_Title" },
             Content =
             {
-                new Label(Look.Body) { Term = isChange ? "Popup_Name_Change" : "Popup_Name_Desc", Y = 156, Width = 500, Height = 76 },
+                new Label(Look.Body) { Term = isPopup ? "Popup_Name_Change" : "Popup_Name_Desc", Y = 156, Width = 500, Height = 76 },
                 // Toasts about the name rise in front of this picture.
                 new Image("Girl_Portrait_Cheer", 186, 186) { Y = -92 },
                 (popup.inputName = new(500, 76, Texts.Get("Popup_Name_Hint"))

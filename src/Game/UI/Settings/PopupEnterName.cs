@@ -15,7 +15,7 @@ public sealed partial class PopupEnterName : Popup
     Popup? loadingPopup;
 
     /// <summary>Whether the player changes the name that they have, which each player can do only once.</summary>
-    bool isChange;
+    bool isPopup;
 
     public override void OnPopupOpen()
     {
@@ -44,7 +44,7 @@ public sealed partial class PopupEnterName : Popup
     public void OnClickEnter()
     {
         if (!IsOnTop) return;
-        if (isChange && PlayerDataManager.IsGetChangeName())
+        if (isPopup && PlayerDataManager.IsGetChangeName())
         {
             OnPopupClose();
             Say("Message_Cannot_Change_Name");
@@ -69,7 +69,7 @@ public sealed partial class PopupEnterName : Popup
     void OnRequestSuccess(string name)
     {
         PlayerDataManager.UserNicknameChangeTemporary(name);
-        if (isChange) PlayerDataManager.IsSetChangeName();
+        if (isPopup) PlayerDataManager.IsSetChangeName();
         var goOn = closeEvent;
         PopupManager.Instance.CloseAll();
         goOn?.Invoke();

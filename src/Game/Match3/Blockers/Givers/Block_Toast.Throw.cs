@@ -8,8 +8,8 @@ public sealed partial class Block_Toast
     public override void SetShape(ResourceObject visual, Int2 pos)
     {
         if (visual.Entity is not { } parts) return;
-        parts.SetActive("Fire", !isEnd && hitsUntilToast is (1 or 2));
-        parts.SetActive("FX", !isEnd && hitsUntilToast == 1);
+        parts.SetActive("Fire", !isEnd && virtualLevel is (1 or 2));
+        parts.SetActive("FX", !isEnd && virtualLevel == 1);
         parts.SetActive("Cover", isEnd);
     }
 
@@ -36,7 +36,7 @@ public sealed partial class Block_Toast
             if (IsUsedUp) thrower.OnDespawn();
             else yield return Wait.For(obj.Run(Throw(thrower)));
         }
-        hitsUntilToast = Full;
+        virtualLevel = Full;
         isAnimating = false;
         sprites?.AddSortingOrder(-raised);
     }
@@ -58,8 +58,8 @@ public sealed partial class Block_Toast
         isEnd = true;
         level = 0;
         while (isAnimating) yield return Wait.NextFrame;
-        if (hitsUntilToast == Full) hitsUntilToast = 2;
+        if (virtualLevel == Full) virtualLevel = 2;
         ShowShape();
-        PlayState($"Change_{Full - hitsUntilToast}");
+        PlayState($"Change_{Full - virtualLevel}");
     }
 }

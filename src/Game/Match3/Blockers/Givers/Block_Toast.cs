@@ -13,18 +13,19 @@ public sealed partial class Block_Toast : Blocker
 
     public static readonly BlockKey Slice = new("N", "O");
 
-    int hitsUntilToast = Full;
+    /// <summary>How many hits are left until the toaster throws its toast.</summary>
+    int virtualLevel = Full;
     bool isEnd, isAnimating;
 
     public Block_Toast() => level = Full;
 
     public override string BlockID => "O42";
     public override string Parameter => ParameterNumber.Text(level);
-    public override Block Clone() => new Block_Toast { level = level, hitsUntilToast = level };
+    public override Block Clone() => new Block_Toast { level = level, virtualLevel = level };
     public override bool IsDropable => false;
     public override bool IsSwapable => false;
     public override bool IsUnCrushable => true;
-    public override bool TakesHits => !isEnd && hitsUntilToast > 0;
+    public override bool TakesHits => !isEnd && virtualLevel > 0;
     public override bool CanCollect => false;
     public override bool IsHideFromMissionRegister => true;
     public override int CountFor(string collectKey) => collectKey == ToastKey ? int.MaxValue : 0;
@@ -37,7 +38,7 @@ public sealed partial class Block_Toast : Blocker
 
     public override void Initialize(BlockObject? obj, string parameter = "")
     {
-        level = hitsUntilToast = ParameterNumber.Read(parameter);
+        level = virtualLevel = ParameterNumber.Read(parameter);
         isEnd = isAnimating = false;
         base.Initialize(obj, parameter);
     }
@@ -57,20 +58,20 @@ public sealed partial class Block_Toast : Blocker
     /// <summary>Brings the toaster nearer to its next throw. It never loses hit points.</summary>
     public override void ReduceHp(ref CrushInfo info)
     {
-        int damage = Math.Min(info.power, hitsUntilToast);
-        hitsUntilToast = Math.Max(0, hitsUntilToast - damage);
+        int damage = Math.Min(info.power, virtualLevel);
+        virtualLevel = Math.Max(0, virtualLevel - damage);
         info.power -= damage;
     }
 
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         ReduceHp(ref info);
-        if (hitsUntilToast > 0)
+        if (virtualLevel > 0)
         {
             ShowShape();
             Audio.Play("ob_toaster_1");
             Vibrate(info);
-            PlayState($"Crush_{Math.Max(1, Full - hitsUntilToast)}");
+            PlayState($"Crush_{Math.Max(1, Full - virtualLevel)}");
             yield break;
         }
         yield return Wait.For(obj!.Run(SpawnToast()));

@@ -10,7 +10,8 @@ public sealed class Block_ChocolateFrog : NudgedBlock
 
     static readonly InGameManager.EventType[] moves = [InGameManager.EventType.Swap, InGameManager.EventType.Click];
 
-    bool isWaitingToLeap;
+    /// <summary>Whether a leap is due, which begins when the board has settled after a move of the player.</summary>
+    bool isSwapping;
 
     /// <summary>Whether the frog is in the air, between two cells.</summary>
     public bool IsLeaping { get; private set; }
@@ -21,7 +22,7 @@ public sealed class Block_ChocolateFrog : NudgedBlock
     public override void OnEnable()
     {
         base.OnEnable();
-        isWaitingToLeap = IsLeaping = false;
+        isSwapping = IsLeaping = false;
         foreach (var move in moves) InGameManager.Instance.AddEvent(move, OnMove);
     }
 
@@ -52,8 +53,8 @@ public sealed class Block_ChocolateFrog : NudgedBlock
 
     IEnumerator<Wait> FrogMoveRoutine()
     {
-        if (isWaitingToLeap) yield break;
-        isWaitingToLeap = true;
+        if (isSwapping) yield break;
+        isSwapping = true;
         BoardManager.Instance.leapers.Add(this);
         // What the move sets off hits the frog before it can get away.
         do yield return Wait.NextFrame;
@@ -64,7 +65,7 @@ public sealed class Block_ChocolateFrog : NudgedBlock
         var near = cell.connectedSlots.Cardinals.FindAll(IsPiece);
         KTRandom.UniversalShuffle(near);
         var swaps = InGameManager.Instance.SwapAssistant;
-        isWaitingToLeap = false;
+        isSwapping = false;
         if (near.Count == 0) obj.Run(Crush(new(null, nearCrush: false)));
         else if (swaps != null)
         {
@@ -73,7 +74,7 @@ public sealed class Block_ChocolateFrog : NudgedBlock
             IsLeaping = false;
         }
         // If the player has moved again during the leap, the frog leaps once more.
-        if (!isWaitingToLeap) BoardManager.Instance.leapers.Remove(this);
+        if (!isSwapping) BoardManager.Instance.leapers.Remove(this);
     }
 
     /// <summary>Whether the frog can leap now. Not while pieces beside it are falling, or may still fall there.</summary>

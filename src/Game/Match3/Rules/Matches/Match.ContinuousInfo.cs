@@ -9,7 +9,7 @@ public abstract partial class Match
     {
         /// <summary>The places of the region in the order in which they were found, the pivot first.</summary>
         public readonly OrderedSet<Int2> pivots = [];
-        readonly Dictionary<int, List<Int2>> horizontalCache = [], verticalCache = [];
+        readonly Dictionary<int, List<Int2>> horizontalCash = [], verticalCash = [];
         public List<SlotObject> slots = [];
         public readonly Int2 pivot;
 
@@ -31,7 +31,7 @@ public abstract partial class Match
         /// </summary>
         public List<Int2> GetContinuousPivots(Int2 pivot, DirectionVector dir)
         {
-            var (cache, line) = dir == DirectionVector.Vertical ? (verticalCache, pivot.X) : (horizontalCache, pivot.Y);
+            var (cache, line) = dir == DirectionVector.Vertical ? (verticalCash, pivot.X) : (horizontalCash, pivot.Y);
             if (!cache.TryGetValue(line, out var run)) cache[line] = run = Match.GetContinuousPivots(pivot, pivots, dir, true);
             return run;
         }

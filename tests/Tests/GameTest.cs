@@ -12,7 +12,9 @@ using Xunit;
 
 namespace Velmorra.Tests;
 
-/// <summary>Each test starts from a clean game: every static is cleared before and after it, and nothing is saved.</summary>
+/// <summary>
+/// The base of tests that play the game: all statics are reset before and after each test, and what it has saved is deleted.
+/// </summary>
 public abstract class GameTest : IDisposable
 {
     readonly string playerFolder = Path.Combine(Path.GetTempPath(), $"velmorra-test-{Guid.NewGuid():N}");
@@ -49,14 +51,14 @@ public abstract class GameTest : IDisposable
         PlayUntil(static () => CorvaltonIngameManager.Current?.SwapAssistant is { isBoardInitialized: true });
     }
 
-    /// <summary>As a click does it: what it waits for goes on in the game too, not beside it.</summary>
+    /// <summary>Runs this on the game's thread, as a click does, so that what it awaits goes on there too.</summary>
     protected static void Play(Action act)
     {
         MainThread.Post(act);
         Frames(1);
     }
 
-    /// <summary>Plays on until the answer is there.</summary>
+    /// <summary>Steps the game until the task is done, and returns its result.</summary>
     protected static T Await<T>(Task<T> call)
     {
         PlayUntil(() => call.IsCompleted);
@@ -69,7 +71,10 @@ public abstract class GameTest : IDisposable
         call.Wait();
     }
 
-    /// <summary>Plays on until something holds that other threads or the network bring, however slow the machine is.</summary>
+    /// <summary>
+    /// Steps the game until this holds, for a minute at most: what other threads or the network bring may take long on a busy
+    /// machine.
+    /// </summary>
     protected static void PlayUntil(Func<bool> holds)
     {
         bool held = SpinWait.SpinUntil(() =>
@@ -81,7 +86,7 @@ public abstract class GameTest : IDisposable
         Assert.True(held, "it never came to that");
     }
 
-    /// <summary>As fast as a hand does it, and what comes of it.</summary>
+    /// <summary>Clicks twice, as fast as a hand can, and plays on for half a second.</summary>
     protected static void DoubleClick(Rect control)
     {
         var place = control.ToScreen(default);

@@ -60,7 +60,10 @@ public class EffectTests : GameTest
         Assert.False(particles.IsPlaying);
     }
 
-    /// <summary>Things of a pool are put into their place once they are there, and by their clips only in the next frame.</summary>
+    /// <summary>
+    /// An object from a pool jumps to its place after it has been switched on, and its animation moves it only in the next frame.
+    /// Neither jump may scatter glitter.
+    /// </summary>
     [Fact]
     public void GlitterIsLostOnTheWayNotOnTheWayThere()
     {

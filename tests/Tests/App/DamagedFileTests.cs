@@ -61,7 +61,7 @@ public sealed class DamagedFileTests : GameTest
         MainThread.Post(static () => Vital.Do(static () => GameStart.Open(Task.FromResult<Uri?>(null))));
     }
 
-    /// <summary>All other files are those of the program.</summary>
+    /// <summary>Copies a folder of shipped files: the damaged ones are cut short, the others are links to the originals.</summary>
     static void CopyWithout(string from, string to, string[] damaged)
     {
         foreach (string path in Directory.EnumerateFileSystemEntries(from))

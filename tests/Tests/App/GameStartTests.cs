@@ -15,7 +15,7 @@ public class GameStartTests : GameTest
     [Fact]
     public void TheTitleLeadsToTheLobbyAndThePlayButtonIntoTheNextLevel()
     {
-        // From a time when the record did not count levels.
+        // An earlier version kept the player's level here, not in the record.
         Preferences.SetInt("LevelReached", 4);
         Preferences.SetInt("Prologe", 1);
         DownloadForAnOlderVersion(level: 4);
@@ -30,7 +30,10 @@ public class GameStartTests : GameTest
         Assert.True(PlayerDataManager.Coin > 0, "a new player begins with coins");
     }
 
-    /// <summary>The start waits, also while they are read, in the language that the game speaks. Whoever has agreed isn't asked again.</summary>
+    /// <summary>
+    /// The start waits until the player agrees, also while the browser shows the terms, in the game's language. Whoever has agreed
+    /// isn't asked again.
+    /// </summary>
     [Theory]
     [InlineData("de", "?lang=de")]
     [InlineData("fr", "")]

@@ -25,7 +25,7 @@ public class PrologueTests : GameTest
         Assert.True(holds());
     }
 
-    /// <summary>One that is in the list more than once in a row stands for longer.</summary>
+    /// <summary>A picture that is in the list several times in a row stands for longer.</summary>
     [Fact]
     public void EveryPictureStandsForHalfASecondOnceTheLoadingScreenIsGone()
     {

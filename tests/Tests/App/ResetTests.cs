@@ -13,8 +13,8 @@ namespace Velmorra.Tests.App;
 public class ResetTests : GameTest
 {
     /// <summary>
-    /// What may stay: things made from shipped files, with the count of scenes that tells their age, buffers that are filled
-    /// anew, seeds taken from the clock, and the numbers of uploads, since late answers name them.
+    /// Static fields that a reset may leave as they are: what was made from shipped files, the count of scenes that tells its age,
+    /// buffers that are filled anew, seeds taken from the clock, and the numbers of uploads, which late replies name.
     /// </summary>
     static readonly string[] caches =
     [
@@ -42,7 +42,7 @@ public class ResetTests : GameTest
         EnterNextLevel();
         Assert.Equal("", SimplePlayer.Play(MapDataLoader.Load(1)!, seed: 1).Trouble);
         Sprites.WaitUntilReady();
-        // As in the level editor.
+        // The level editor changes these speeds.
         Global.MinVelocity = Global.Velocity = Global.MaxVelocity = Global.DropDelay = Global.MatchDelay = Global.SwapDuration = Global.MergeDuration = 1;
 
         GameLoop.Reset();

@@ -10,7 +10,7 @@ sealed class Statics
 {
     const BindingFlags All = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Whatever these hold is made once and the same every time.</summary>
+    /// <summary>Types whose fields aren't compared: their objects are made once, and the same every time.</summary>
     static readonly string[] madeOnce = ["Template", "Skin", "TexturePage"];
 
     readonly StringBuilder text = new();
@@ -31,13 +31,16 @@ sealed class Statics
         return words.text.ToString();
     }
 
-    /// <summary>A generic base has fields for each class that derives from it.</summary>
+    /// <summary>A type and its base classes. A generic base has static fields of its own for each class that derives from it.</summary>
     static IEnumerable<Type> WithBases(Type type)
     {
         for (var at = type; at?.Assembly == type.Assembly; at = at.BaseType) yield return at;
     }
 
-    /// <summary>Not what the compiler adds to keep delegates.</summary>
+    /// <summary>
+    /// Whether a type can hold static values of ours: not an enum, an open generic type, or one that the compiler adds to keep
+    /// delegates.
+    /// </summary>
     static bool IsWritten(Type type) => !type.ContainsGenericParameters && !type.IsEnum && !type.Name.Contains('<', StringComparison.Ordinal);
 
     void Add(object? value)

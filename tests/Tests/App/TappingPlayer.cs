@@ -6,7 +6,7 @@ using static Module_3Match.InGameManager;
 
 namespace Velmorra.Tests.App;
 
-/// <summary>Taps whatever is on top: any button of the popup there, or else a move on the board.</summary>
+/// <summary>A player who taps at random: a button of the popup on top or, without a popup, a move on the board.</summary>
 sealed class TappingPlayer(int seed)
 {
     const int Patience = 20;
@@ -14,7 +14,7 @@ sealed class TappingPlayer(int seed)
     readonly Random chance = new(seed);
     int waited;
 
-    /// <summary>Called for each frame; something happens now and then.</summary>
+    /// <summary>To be called each frame. Acts only in every 20th, and not while the scene changes.</summary>
     public void Play()
     {
         if (++waited < Patience || SceneControlManager.Instance.IsChanging) return;

@@ -8,7 +8,9 @@ namespace Velmorra.Tests.Data;
 
 public class BadWordTests : GameTest
 {
-    /// <summary>All lists at once look at what teams are called, so a crude word of one language mustn't be a harmless one of another.</summary>
+    /// <summary>
+    /// A team's name is checked against the lists of all languages, so a crude word of one mustn't be a harmless word of another.
+    /// </summary>
     [Theory]
     [InlineData("I am in, my class is great, es ist gut", false)]
     [InlineData("Scunthorpe, Yamashita, Fukuoka, Siriporn, Amina, Essex", false)]
@@ -30,7 +32,7 @@ public class BadWordTests : GameTest
     [Fact]
     public void NothingThatMatesSayIsRefused() => Assert.DoesNotContain(Texts.TermsWith("Mate_").Select(Texts.Get), BadWords.AreIn);
 
-    /// <summary>As in a copy of the program that isn't whole.</summary>
+    /// <summary>The lists of bad words are missing, as in an incomplete copy of the program.</summary>
     [Fact]
     public void WhereNoListsLiePeopleTalkAllTheSame()
     {
@@ -41,7 +43,7 @@ public class BadWordTests : GameTest
         Assert.Equal("**** ***********", BadWords.Hide("fuck example.com"));
     }
 
-    /// <summary>In the chat only the player's own language counts beside English.</summary>
+    /// <summary>The chat hides the bad words of English and of the player's own language, no others.</summary>
     [Theory]
     [InlineData("en", "shit, look: www.coins.com Scheiße", "****, look: ************* Scheiße")]
     [InlineData("de", "shit, Scheiße", "****, *******")]

@@ -78,7 +78,9 @@ public class FrameOrderTests : GameTest
         Assert.Equal(["a.start", "a.update", "a.update", "a.late", "a.late"], log[4..]);
     }
 
-    /// <summary>Makes one thing in its first fixed step and one in its second late hook, before all others.</summary>
+    /// <summary>
+    /// Creates an object in its first fixed step and another in its second late update, where it comes before all others.
+    /// </summary>
     sealed class Maker(Action make) : Component, IFixedUpdate, ILateUpdate
     {
         bool hasMade;

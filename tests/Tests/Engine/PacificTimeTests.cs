@@ -6,7 +6,7 @@ namespace Velmorra.Tests.Engine;
 
 public class PacificTimeTests
 {
-    /// <summary>The system's time zone data, and the rule for a system that has none.</summary>
+    /// <summary>Checks both the system's time zone data and the built-in rule, for a system that has none.</summary>
     [Theory]
     [InlineData("2024-03-10 09:59:59", "2024-03-10 01:59:59")]
     [InlineData("2024-03-10 10:00:00", "2024-03-10 03:00:00")]

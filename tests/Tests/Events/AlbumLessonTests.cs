@@ -15,7 +15,9 @@ public sealed class AlbumLessonTests : LobbyVisit
 {
     const int EpisodesPage = 4;
 
-    /// <summary>On the way to the album, or while the button waits for the first piece.</summary>
+    /// <summary>
+    /// The server turns out to be missing during the lesson about the photo album: on the way to the album, or once there.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -57,7 +59,7 @@ public sealed class AlbumLessonTests : LobbyVisit
         Assert.Null(HomeSteps.Album());
     }
 
-    /// <summary>From the list, or by the row of buttons.</summary>
+    /// <summary>An album is chosen from the list or by the row of buttons. Each shows what was chosen in the other.</summary>
     [Fact]
     public void BothWaysToAnAlbumFollowEachOther()
     {
@@ -73,7 +75,7 @@ public sealed class AlbumLessonTests : LobbyVisit
 
         string Shown()
         {
-            // What was there before goes with the frame.
+            // Objects that were replaced are gone only at the end of the frame.
             Frames(1);
             return string.Join(", ", list.Selected + 1,
                 page.Object.GetAll<BtnChapter>(inactiveToo: true).Single(static button => button.Label.Text.Length > 1).Label.Text,

@@ -6,7 +6,7 @@ using static Velmorra.Data.ResponsePacket_Login;
 
 namespace Velmorra.Tests.Events;
 
-/// <summary>Two albums, of two photos and of one. Their boxes hold 10, 100 and 1000 coins.</summary>
+/// <summary>Two albums, one of two photos and one of a single photo. The photos' boxes hold 10, 100 and 1000 coins.</summary>
 public sealed class AlbumTests : PlayerTest
 {
     const int Tickets = 50, Lives = 900;
@@ -26,7 +26,7 @@ public sealed class AlbumTests : PlayerTest
         PlayerDataManager.TakeAlbums([]);
     }
 
-    /// <summary>Each draw takes a ticket and brings a new piece or unlimited lives; each full photo its box, once.</summary>
+    /// <summary>Each draw takes a ticket and brings a new piece or unlimited lives; each full photo brings its box, once.</summary>
     [Fact]
     public void PhotosFillUpOneAfterTheOther()
     {
@@ -42,7 +42,9 @@ public sealed class AlbumTests : PlayerTest
         Assert.All(PlayerDataManager.AlbumList!, static album => Assert.NotNull(album.completed_date));
     }
 
-    /// <summary>What the device found last may not have reached the server, and the server may know more from elsewhere.</summary>
+    /// <summary>
+    /// The server may not have heard of the pieces that this device found last, and may know others, from another device.
+    /// </summary>
     [Fact]
     public void ALoginKeepsWhatTheServerHasNotHeard()
     {
@@ -53,7 +55,7 @@ public sealed class AlbumTests : PlayerTest
         Assert.Empty(PlayerDataManager.GetPhoto(PlayerDataManager.CurrentPhoto)!.Pieces);
     }
 
-    /// <summary>Two devices have found a half each: the login that joins them brings the box, once.</summary>
+    /// <summary>Each of two devices has found half of a photo: the login that joins the halves brings its box, once.</summary>
     [Fact]
     public void APhotoFoundInHalvesPaysItsBoxOnce()
     {

@@ -7,7 +7,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Events;
 
-/// <summary>Each visit to the lobby has a button of its own.</summary>
+/// <summary>The league's button in the lobby, which shows the player's place. Each visit to the lobby builds a new one.</summary>
 public sealed class ClimbingRankTests : PlayerTest
 {
     const int UntilCounted = 60, LongAfter = 480;
@@ -38,6 +38,6 @@ public sealed class ClimbingRankTests : PlayerTest
         return button;
     }
 
-    /// <summary>The number behind the word.</summary>
+    /// <summary>The place on the button: the number after the word.</summary>
     static string Shown(ButtonLeague button) => button.GetAll<Label>().Select(static label => label.Text.Split(' ')[^1]).First(static text => int.TryParse(text, out _));
 }

@@ -12,17 +12,17 @@ using static Velmorra.Data.GameEndInfo;
 
 namespace Velmorra.Tests.Events;
 
-/// <summary>In the lobby, from a Thursday on.</summary>
+/// <summary>The weekly collection of hearts and helicopters, in the lobby. The clock starts on a Thursday.</summary>
 public sealed class CollectionEventTests : LobbyVisit
 {
-    /// <summary>Those of the game change whenever it is tuned.</summary>
+    /// <summary>The goals of the steps, fixed for the tests: the game's own change whenever it is tuned.</summary>
     static readonly int[] hearts = [50, 80, 120, 160, 200, 260, 320, 400, 500, 600], helicopters = [5, 8, 12, 15, 18, 22, 27, 33];
 
     readonly TestClock clock = new() { Utc = new(2024, 3, 14, 19, 0, 0, DateTimeKind.Utc) };
 
     public CollectionEventTests()
     {
-        // Nobody finds out that there is no server.
+        // The check for a server never ends, so the lobby doesn't notice that there is none.
         ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
         SpecNeeds.Calendar = clock;
         PlayerNeeds.Clock = clock;
@@ -45,7 +45,7 @@ public sealed class CollectionEventTests : LobbyVisit
     [InlineData(1, 10, 260, 4, 20)]
     [InlineData(10, 590, 15, 11, 5)]
     [InlineData(11, 5, 900, 11, 5)]
-    // The goal was higher when these were collected.
+    // The step's goal was higher than now when these were collected.
     [InlineData(3, 150, 1, 4, 31)]
     public void WhatIsLeftOfAStepCountsForTheNext(int step, int before, int won, int expected, int left)
     {
@@ -63,7 +63,7 @@ public sealed class CollectionEventTests : LobbyVisit
         Assert.Equal(10, Rows());
         Assert.True(IsInView);
 
-        // What comes home in the last moment still fills a step.
+        // What the player brings home in the last seconds still counts.
         var popup = MNCollectEvent.OnClickCollectPopup()!;
         clock.Utc = new(2024, 3, 15, 6, 59, 59, DateTimeKind.Utc);
         Frames(90);
@@ -84,7 +84,10 @@ public sealed class CollectionEventTests : LobbyVisit
         Assert.Equal(8, Rows());
     }
 
-    /// <summary>The clock is wrong for one visit, on a Thursday or a Saturday, in which a few pieces are won. The week goes on after it.</summary>
+    /// <summary>
+    /// For one visit, in which a few pieces are won, the clock is wrong: it shows another Thursday, or a Saturday. Afterwards the
+    /// week's collection goes on.
+    /// </summary>
     [Theory]
     [InlineData(-7)]
     [InlineData(7)]
@@ -98,7 +101,7 @@ public sealed class CollectionEventTests : LobbyVisit
         Visit(days);
         MNCollectEvent.GetCollectPoint(5);
         Visit(-days);
-        // A clock in the past shows what there is, where the same is collected.
+        // What is won under a clock in the past counts in the current collection, if the same things are collected on that day.
         Assert.Equal((1, 1, days % 7 == 0 && days < 0 ? 45 : 40), (Progress.collection_event_id, Progress.collection_mission_id, Progress.mission_value));
 
         Visit(14);
@@ -127,7 +130,10 @@ public sealed class CollectionEventTests : LobbyVisit
         MNCollectEvent.Instance.Init();
     }
 
-    /// <summary>Whoever goes on to a level from the first popup finds nothing over it, and the game free again after it.</summary>
+    /// <summary>
+    /// Whoever starts a level from the popup that introduces the collection finds nothing lying over the level's popup, and can use
+    /// the lobby again after closing it.
+    /// </summary>
     [Fact]
     public void TheFirstPopupLeadsToALevel()
     {
@@ -148,7 +154,7 @@ public sealed class CollectionEventTests : LobbyVisit
 
     static GameEndInfo Win(int pieces) => new() { collectionEnd = MNTimer.CollectEnd, eventCoinCount = { [EventType.BlockCollect] = pieces } };
 
-    /// <summary>How far the list of steps goes that a tap on the panel opens.</summary>
+    /// <summary>How many steps the list has that a tap on the event's panel opens.</summary>
     static int Rows()
     {
         MNCollectEvent.Instance.OnClickInitCollectPopup();

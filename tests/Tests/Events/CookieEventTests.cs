@@ -79,7 +79,7 @@ public sealed class CookieEventTests : PlayerTest
         Assert.Same(above, PopupManager.Instance.GetCurrentPopup());
     }
 
-    /// <summary>From Wednesday to the next, with and without a box that was won.</summary>
+    /// <summary>The jar is the event's button. It is seen on the days of the event, and longer while a box that was won waits.</summary>
     [Theory]
     [InlineData(9, false)]
     [InlineData(10, true)]

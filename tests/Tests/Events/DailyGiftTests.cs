@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Events;
 
-/// <summary>The calendar of gifts. The one of day n holds 10^n coins, so that their sum tells which were paid.</summary>
+/// <summary>The calendar with a gift for each day. The gift of day n holds 10^n coins, so that the sum tells which were paid.</summary>
 public sealed class DailyGiftTests : PlayerTest
 {
     const int Days = 7;
@@ -28,7 +28,10 @@ public sealed class DailyGiftTests : PlayerTest
         Login();
     }
 
-    /// <summary>Late in the evening and just after midnight, while the clocks change: in Havana they do so at midnight.</summary>
+    /// <summary>
+    /// The gifts are taken late in one evening and soon after the next midnight, around the day on which the clocks change. In
+    /// Havana they do so at midnight.
+    /// </summary>
     [Theory]
     [InlineData("UTC", "2024-03-13")]
     [InlineData("Europe/Berlin", "2024-03-28")]
@@ -54,7 +57,9 @@ public sealed class DailyGiftTests : PlayerTest
         Assert.Equal(10, Take());
     }
 
-    /// <summary>The clock is wrong for one start, by so many days, and in it a gift is taken. No date has a second one.</summary>
+    /// <summary>
+    /// The clock is wrong by so many days for one start, in which a gift is taken. Each date brings one gift, never a second.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
@@ -67,7 +72,7 @@ public sealed class DailyGiftTests : PlayerTest
         var taken = new HashSet<DateTime>();
         int day = 0;
         Visit(0);
-        // A clock that is ahead shows missed days.
+        // To a clock that is ahead, days seem missed, and the gifts begin anew.
         Visit(1 + days, isMissed: days > 0);
         Visit(-days);
         for (int i = 0; i < Days + 1; i++) Visit(1);
@@ -90,8 +95,9 @@ public sealed class DailyGiftTests : PlayerTest
     }
 
     /// <summary>
-    /// The game was closed at the win screen, and comes back the next day, maybe elsewhere on earth. Another device of the player may have
-    /// taken that gift meanwhile: the server has heard of it, or of all that the other one has, or this one has taken it too.
+    /// The game was closed on the win screen, before the day's gift, and is opened the next day, maybe in another time zone. The
+    /// player may have taken that gift on another device: then the server has heard of the gift ("told"), or has that device's
+    /// whole record ("saved"), or this device has taken the gift as well ("both").
     /// </summary>
     [Theory]
     [InlineData("UTC", "UTC")]
@@ -135,14 +141,17 @@ public sealed class DailyGiftTests : PlayerTest
         Assert.Equal(10000, Win());
     }
 
-    /// <summary>With no line between, so that the calendar couldn't come up. Nor does a clock that is turned back bring more.</summary>
+    /// <summary>
+    /// Without a connection the calendar can't open. After several days of wins without one, a single gift comes late, beside
+    /// today's. A clock that is turned back brings no more.
+    /// </summary>
     [Fact]
     public void OneGiftMayBeLate()
     {
         Assert.Equal(10, Win());
         Assert.Equal([100, 1000], WinAlone(days: 2));
         Assert.Equal([10, 100], WinAlone(days: 5));
-        // Today's is still to be won, and the greeting that says so doesn't end the row.
+        // Today's gift needs a win first. The lobby's greeting, which says so, doesn't break the row of days.
         clock.Utc = clock.Utc.AddDays(1);
         DayOfWin.Note();
         clock.Utc = clock.Utc.AddDays(1);
@@ -215,14 +224,14 @@ public sealed class DailyGiftTests : PlayerTest
         return popup;
     }
 
-    /// <summary>The coins that come for a won level.</summary>
+    /// <summary>Wins a level today and returns the coins of the gift that this brings.</summary>
     static int Win()
     {
         DayOfWin.Note();
         return PopupDailyEvent.FindDue() is { } day ? Take(day) : 0;
     }
 
-    /// <summary>The coins that a day's gift brings; without one, today's.</summary>
+    /// <summary>Takes the gift of a day (null: today) and returns its coins.</summary>
     static int Take(DateTime? day = null)
     {
         int before = PlayerDataManager.Coin;

@@ -9,7 +9,7 @@ namespace Velmorra.Tests.Events;
 
 public sealed class RankingBubbleTests : GameTest
 {
-    /// <summary>It stands beside the list, at its foot.</summary>
+    /// <summary>The player's own row stands apart from the scrolled list, at its lower edge.</summary>
     [Fact]
     public void ThePlayersOwnRowLeadsToTheirTeamToo()
     {

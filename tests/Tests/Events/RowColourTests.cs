@@ -9,12 +9,12 @@ using Xunit;
 
 namespace Velmorra.Tests.Events;
 
-/// <summary>What a scene can change about what it shows.</summary>
+/// <summary>The colours of rows in rankings, and things that are seen only during the league.</summary>
 public sealed class RowColourTests : PlayerTest
 {
     static readonly Color red = Color.Hex(0xff0000);
 
-    /// <summary>A part of a row in another colour, and how many of its texts that are.</summary>
+    /// <summary>A part of a ranking's row, and how many texts take that part's colour.</summary>
     public static TheoryData<string, int> Changes => new() { { "team", 1 }, { "rank", 1 }, { "badge", 2 }, { "teams' rank", 1 }, { "members", 1 } };
 
     [Theory]

@@ -8,7 +8,9 @@ namespace Velmorra.Tests.Events;
 /// <summary>What a won level tells the game of the running talent show.</summary>
 public sealed class TalentShowTests : PlayerTest
 {
-    /// <summary>Last week's show may still be known, or one of another year with the same number, and the prize of one before it may still wait.</summary>
+    /// <summary>
+    /// The game may still know last week's show, or one of another year with the same number, and have an unclaimed prize.
+    /// </summary>
     [Theory]
     [InlineData(null, false)]
     [InlineData(52, false)]

@@ -55,7 +55,7 @@ public class EffectTests : GameTest
         Assert.Equal((true, default(Vector3), 0), (effect.Active, effect.Position, arrived));
     }
 
-    /// <summary>A lobby has no camera just for them.</summary>
+    /// <summary>A lobby has no cameras just for effects: they use the scene's.</summary>
     [Theory]
     [InlineData(Layers.Default)]
     [InlineData(Layers.Flights)]

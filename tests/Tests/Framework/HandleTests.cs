@@ -9,7 +9,7 @@ namespace Velmorra.Tests.Framework;
 
 public class HandleTests : GameTest
 {
-    /// <summary>A window of 300 x 200 in the middle of the screen with a handle on it, dragged by so much.</summary>
+    /// <summary>Drags the handle of a window of 300 x 200 in the middle of the screen by x and y. Returns the window.</summary>
     static Rect Drag(Component handle, Action<Rect> bind, float x, float y, float pivot = 0.5f)
     {
         var grip = new Rect(40, 40) { CatchesTouches = true, Components = { new EventTrigger(), handle } };

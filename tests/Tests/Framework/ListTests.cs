@@ -223,7 +223,7 @@ public class ListTests : GameTest
         Assert.Equal(0.75f, rows.childItems.Single(item => item.index == rows.Snapped + 2).Object.Scale.X, 0.01f);
     }
 
-    /// <summary>Rows fill the page: a sideways swipe over them turns it.</summary>
+    /// <summary>The list's rows fill the page, so a sideways swipe that begins on them must turn the page.</summary>
     [Theory]
     [InlineData(-300, 0, true)]
     [InlineData(0, 300, false)]

@@ -56,7 +56,7 @@ public class PopupTests : GameTest
         Assert.True(shop.Object.Active);
         shop.OnPopupClose();
         Assert.Equal(["PopupDialog.PreExit", "PopupShop.show", "PopupDialog.closed", "PopupShop.PreExit", "shop is closed", "PopupShop.closed"], log);
-        // The pool keeps the popup, but not whoever opened it.
+        // Back in the pool, the popup no longer refers to whoever opened it.
         Assert.Null(shop.closeEvent);
     }
 

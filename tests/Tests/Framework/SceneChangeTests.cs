@@ -26,7 +26,7 @@ public class SceneChangeTests : GameTest
     void Register(E_SCENE scene) =>
         Scenes.Register(scene.ToString(), root => root.Children.Add(new SceneObject { Components = { new Root(scene.ToString(), log) } }));
 
-    /// <summary>A loading screen of 0.1 s each way.</summary>
+    /// <summary>A loading screen that takes 0.1 s to appear and 0.1 s to go.</summary>
     void AddLoadingScreen()
     {
         var screen = new SceneObject { Active = false, Components = { new Animator([new Clip("LoadingStart", 0.1f), new Clip("LoadingEnd", 0.1f)]) } };

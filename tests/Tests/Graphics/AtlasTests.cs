@@ -17,7 +17,7 @@ public sealed class AtlasTests
         return place;
     }
 
-    /// <summary>A scene shows six pictures, and the next one others.</summary>
+    /// <summary>Shows six pictures, as a scene does, and drops them again for the next scene.</summary>
     void Visit(int size)
     {
         AtlasPlace[] shown = [.. Enumerable.Range(0, 6).Select(i => Reserve(size + 10 * i, size))];

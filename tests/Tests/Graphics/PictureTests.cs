@@ -68,7 +68,10 @@ public sealed class PictureTests : GameTest
         Expect("#0000ff", picture, 250);
     }
 
-    /// <summary>It is one band across all nine parts of a panel, however large, and never lies on what doesn't know its places.</summary>
+    /// <summary>
+    /// The shine is one band across all nine parts of a panel of any size. It isn't seen without AddUV1, which tells each part
+    /// where it lies on the panel.
+    /// </summary>
     [OffscreenFact]
     public void AShineRunsOverAWholeGraphic()
     {
@@ -124,7 +127,7 @@ public sealed class PictureTests : GameTest
 
         using var picture = Take(256);
 
-        // The game lies from 92 to 164. It gets darker outwards, and the same on both sides.
+        // The game takes the columns from 92 to 164. Beside it the picture goes on, darker outwards and the same on both sides.
         Assert.Equal(SKColors.Red, picture.GetPixel(128, 64));
         Assert.Equal(SKColors.Lime, picture.GetPixel(95, 64));
         foreach (int distance in (int[])[2, 40, 90])

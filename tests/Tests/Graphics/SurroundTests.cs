@@ -7,7 +7,10 @@ namespace Velmorra.Tests.Graphics;
 
 public class SurroundTests : GameTest
 {
-    /// <summary>The window in a wall would else be a hole in each side until the art for these is drawn.</summary>
+    /// <summary>
+    /// Until they have art of their own, the sides continue the room's outer edges. With more of the room, the window in its wall
+    /// would be seen as a hole on each side.
+    /// </summary>
     [Fact]
     public void AWindowMadeWideShowsNothingOfTheMiddleAtItsSides()
     {
@@ -27,7 +30,10 @@ public class SurroundTests : GameTest
             }
     }
 
-    /// <summary>The lobby's tabs, for one, wait below the screen while a look is picked.</summary>
+    /// <summary>
+    /// Only what is on the screen is continued above and below it, not what waits out of view, like the lobby's tabs while the
+    /// player picks a look for the room.
+    /// </summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(-2000, false)]

@@ -10,7 +10,7 @@ public sealed class AuthoredTablesTests : IDisposable
 {
     readonly string assets = Directory.CreateTempSubdirectory("velmorra-test-").FullName;
 
-    /// <summary>Tables with a mistake (null is no file) and what is said about them.</summary>
+    /// <summary>Tables with mistakes in their rows (null: the file is missing), and what the check says about each.</summary>
     public static TheoryData<(string Table, string? Rows, string Told)[]> Mistakes =>
     [
         [
@@ -90,7 +90,9 @@ public sealed class AuthoredTablesTests : IDisposable
         }
     }
 
-    /// <summary>Each row says how it differs from a good line, and what is told about it.</summary>
+    /// <summary>
+    /// Each row holds what it changes in a correct line of the story and, after the arrow, the mistake that must be reported.
+    /// </summary>
     [Theory]
     [InlineData("""
         "talker_name":"Vex"                                             => talker_name: Vex is nobody

@@ -3,7 +3,9 @@ using Velmorra.Data;
 
 namespace Velmorra.Tests.Data.Spec;
 
-/// <summary>Answers with the given texts; a null one fails.</summary>
+/// <summary>
+/// Stands in for the server of the design tables: replies with the given JSON texts. Where one is null, the request fails.
+/// </summary>
 sealed class FakeSpecServer : ISpecServer
 {
     public string? Versions;

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Data.Spec;
 
-/// <summary>The tables that the build writes for every program, as the game reads them.</summary>
+/// <summary>The tables that ship with the game, read as the game reads them.</summary>
 public class ShippedTablesTests : SpecTest
 {
     [Fact]

@@ -7,7 +7,7 @@ namespace Velmorra.Tests.Data.Spec;
 
 public class SpecQueryTests : SpecTest
 {
-    /// <summary>Levels 101 to 110 of every difficulty; 104 teaches something.</summary>
+    /// <summary>Levels 101 to 110, of all three difficulties. Level 104 has a lesson.</summary>
     const string Levels = """
         [{"id":101},{"id":102,"difficulty":1},{"id":103,"difficulty":2},{"id":104,"tutorials":"x"},{"id":105},
          {"id":106},{"id":107,"difficulty":1},{"id":108},{"id":109,"difficulty":2},{"id":110}]

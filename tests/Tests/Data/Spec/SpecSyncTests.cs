@@ -66,7 +66,10 @@ public class SpecSyncTests : SpecTest
         }
     }
 
-    /// <summary>The league has changed meanwhile, whose new row is looked for all the time.</summary>
+    /// <summary>
+    /// While the game is offline, it looks again and again for the row of a league that has begun. Once online, it asks the server
+    /// a single time.
+    /// </summary>
     [Fact]
     public void HoursWithoutALineEndInOneSync()
     {

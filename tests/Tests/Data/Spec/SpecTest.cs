@@ -23,7 +23,7 @@ public abstract class SpecTest : GameTest
 
     protected static void Download(string table, string rows) => Put(table, rows, inAssets: false);
 
-    /// <summary>Ships tables as (name, rows) and loads them.</summary>
+    /// <summary>Puts tables into the shipped copy, each as its name and its rows in JSON, and loads them.</summary>
     protected static void Load(params (string Table, string Rows)[] tables)
     {
         foreach (var (table, rows) in tables) Ship(table, rows);

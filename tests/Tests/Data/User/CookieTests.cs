@@ -49,7 +49,10 @@ public class CookieTests : PlayerTest
         Assert.Equal((1, 0), (next.collection_event_id, next.mission_value));
     }
 
-    /// <summary>For one visit, in which all boxes are opened. This week's cookies go on after it, and the next ones begin anew.</summary>
+    /// <summary>
+    /// The clock is wrong for one visit, in which the player opens all boxes. Afterwards this week's cookies go on, and next week's
+    /// begin anew.
+    /// </summary>
     [Theory]
     [InlineData(14)]
     [InlineData(7 * 520)]

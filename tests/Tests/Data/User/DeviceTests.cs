@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Data.User;
 
-/// <summary>What belongs to the device.</summary>
+/// <summary>What the device keeps apart from the player's record: switches, timers and the latest purchases.</summary>
 public class DeviceTests : PlayerTest
 {
     [Fact]

@@ -5,8 +5,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Tests.Data.User;
 
 /// <summary>
-/// A player in a process of its own who clears levels, earns 10 coins with each and buys hammers for 100. It tells the
-/// level after every save that has returned.
+/// A player in a process of its own who clears levels, earns 10 coins with each and buys hammers for 100. Prints the level after
+/// each finished save, so that the test knows what a kill mustn't lose.
 /// </summary>
 static class EagerPlayer
 {

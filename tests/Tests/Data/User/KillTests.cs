@@ -7,7 +7,7 @@ using Xunit.Abstractions;
 
 namespace Velmorra.Tests.Data.User;
 
-/// <summary>The program dies at any moment; VELMORRA_KILLS says how often.</summary>
+/// <summary>Kills the program at random moments. The environment variable VELMORRA_KILLS says how often.</summary>
 public class KillTests(ITestOutputHelper output) : GameTest
 {
     static int Kills => int.TryParse(Environment.GetEnvironmentVariable("VELMORRA_KILLS"), out var kills) ? kills : 10;
@@ -33,7 +33,9 @@ public class KillTests(ITestOutputHelper output) : GameTest
         output.WriteLine($"{Kills} kills, {saved} saves, level {level}");
     }
 
-    /// <summary>The levels that the player told before dying, so long after the first.</summary>
+    /// <summary>
+    /// Starts a player and kills it, with this delay after its first finished save. Returns the levels that the player has printed.
+    /// </summary>
     static List<int> PlayAndKill(TimeSpan delay)
     {
         using var player = Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet")

@@ -105,7 +105,10 @@ public class LifeTests : PlayerTest
         Assert.Equal(4, PlayerDataManager.Life);
     }
 
-    /// <summary>The device's clock stands elsewhere for one start, on the days given, and is right again a minute later.</summary>
+    /// <summary>
+    /// For one start the device's clock is off by the given days. The player gets the unlimited lives during that start, or before
+    /// it.
+    /// </summary>
     [Theory]
     [InlineData(31, true)]
     [InlineData(3650, true)]

@@ -39,8 +39,8 @@ public class ProgressTests : PlayerTest
     }
 
     /// <summary>
-    /// The server's round is taken where another league begins. A record of an earlier version doesn't name its league: it begins anew
-    /// only for who enters.
+    /// When another league begins, the player's round in it comes from the server. A record of an earlier version doesn't say of
+    /// which league its round is: that round is replaced only when the player enters.
     /// </summary>
     [Theory]
     [InlineData(5, 30, false, 2)]
@@ -135,7 +135,7 @@ public class ProgressTests : PlayerTest
         Assert.Equal((4, "then", "2024.03.13 05:00:00"), (progress.mission_value, progress.created_at, progress.updated_at));
     }
 
-    /// <summary>Whoever shows a value hears of each.</summary>
+    /// <summary>Every setter stores its value, and raises the value's event where it has one.</summary>
     [Fact]
     public void WhatIsSetOutrightIsInTheRecord()
     {

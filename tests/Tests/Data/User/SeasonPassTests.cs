@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Data.User;
 
-/// <summary>The pass at the end of a month. The clock starts in March 2024.</summary>
+/// <summary>What becomes of the monthly pass when its month ends. The clock starts in March 2024.</summary>
 public class SeasonPassTests : PlayerTest
 {
     public SeasonPassTests()
@@ -80,7 +80,9 @@ public class SeasonPassTests : PlayerTest
         Assert.True(PlayerDataManager.IsResetSeasonData());
     }
 
-    /// <summary>For one start, in which the player wins a level.</summary>
+    /// <summary>
+    /// For one start, in which the player wins a level, the clock is months behind. The pass goes on as if it hadn't been.
+    /// </summary>
     [Theory]
     [InlineData(-1)]
     [InlineData(-651)]
@@ -100,7 +102,7 @@ public class SeasonPassTests : PlayerTest
         Assert.Equal((0, 0, false), Track);
     }
 
-    /// <summary>It shows a month that the player was in before. What is won there counts in the right one.</summary>
+    /// <summary>For one start the clock shows the month before. The keys that the player wins then count in the right month.</summary>
     [Theory]
     [InlineData(2, 0, 5)]
     [InlineData(12, 1, 15)]
@@ -121,7 +123,10 @@ public class SeasonPassTests : PlayerTest
         Assert.Equal(((step, expected, true), gifts), (Track, PlayerDataManager.GetSeasonPassRewardCnt()));
     }
 
-    /// <summary>For one start. The gifts are paid then, and the bought month goes on after it, until it really ends.</summary>
+    /// <summary>
+    /// For one start the clock is months ahead. The pass's gifts are paid then, and the bought month goes on afterwards until it
+    /// really ends.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(120)]
@@ -136,7 +141,7 @@ public class SeasonPassTests : PlayerTest
         Assert.False(Visit(-months));
 
         Assert.Equal(((1, 12, true), 0), (Track, PlayerDataManager.GetSeasonPassRewardCnt()));
-        // What was earned in the wrong month waits only for the next one.
+        // What was earned while the clock was ahead counts only if the month that it showed is the next one.
         bool isNext = months == 1;
         Assert.Equal(!isNext, Visit(1));
         if (!isNext) Assert.Equal([10, 30], Pay());
@@ -149,7 +154,7 @@ public class SeasonPassTests : PlayerTest
         }
     }
 
-    /// <summary>A record whose steps a clock has dated that was years ahead.</summary>
+    /// <summary>The steps in the record are dated ten years ahead, by a clock that was wrong.</summary>
     [Fact]
     public void StepsDatedAheadDontHoldUpTheMonthsUntilThen()
     {
@@ -164,7 +169,7 @@ public class SeasonPassTests : PlayerTest
 
     static (int, int, bool) Track => (PlayerDataManager.SeasonPass, PlayerDataManager.SeasonPassKey, PlayerDataManager.IsSeasonPass);
 
-    /// <summary>The game starts again, so many months later. True if a month has ended.</summary>
+    /// <summary>Starts the game again, so many months later. True if the pass's month has ended.</summary>
     bool Visit(int later)
     {
         EndFrame();

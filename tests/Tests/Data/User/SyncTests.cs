@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Data.User;
 
-/// <summary>The record on the device and the one on the server.</summary>
+/// <summary>How the record on the device and the one on the server become one.</summary>
 public class SyncTests : PlayerTest
 {
     const int Here = 11, There = 22;
@@ -76,7 +76,10 @@ public class SyncTests : PlayerTest
             new DateTimeOffset(LocalUserDataManager.GetLastAttendanceDateTime()).ToUnixTimeSeconds()));
     }
 
-    /// <summary>The device has played for weeks without a line since the server heard of it last, and still does after the damage.</summary>
+    /// <summary>
+    /// The device has played offline for weeks when its record is damaged, and stays offline for one more start. In the last case
+    /// the server's record is the newer one.
+    /// </summary>
     [Theory]
     [InlineData("\"uid\":7", 40, 4030, 63, 5, 2)]
     [InlineData("\"uid\":[7]", 40, 4030, 63, 5, 2)]
@@ -110,7 +113,10 @@ public class SyncTests : PlayerTest
         }
     }
 
-    /// <summary>The device has saved last. What its record lacks now is neither lost nor taken from the server's copy, and a win is paid once.</summary>
+    /// <summary>
+    /// One name in the device's record is misspelt or there twice. What can't be read then is lost neither on the device nor on the
+    /// server, and a box that is due stays due once.
+    /// </summary>
     [Theory]
     [InlineData("\"coin\":", "\"join\":")]
     [InlineData("\"uid\":", "\"gid\":")]
@@ -140,7 +146,7 @@ public class SyncTests : PlayerTest
                 known.user_due_list?.Count(static due => due.Open<DueBox>() is { episode: 1, built: 2 })));
     }
 
-    /// <summary>In the name under which all of it is kept.</summary>
+    /// <summary>The wrong letter is in the name under which the device stores the record.</summary>
     [Fact]
     public void AWrongLetterDoesntHideTheWholeRecord()
     {

@@ -19,7 +19,7 @@ sealed class TestClock : TimeProvider, ISpecCalendar, IPlayerCalendar
     public double VersionLeagueSeconds { get; set; }
     public double LeagueSeconds { get; set; }
 
-    /// <summary>Where the player lives.</summary>
+    /// <summary>The time zone in which the player lives.</summary>
     public TimeZoneInfo Home { get; set; } = TimeZoneInfo.Utc;
     public override TimeZoneInfo LocalTimeZone => Home;
     public override DateTimeOffset GetUtcNow() => new(Utc);

@@ -5,7 +5,10 @@ using Xunit;
 
 namespace Velmorra.Tests.Data.User;
 
-/// <summary>A player's two devices have gone apart. One record gives way, but what came from outside is had once in the other one.</summary>
+/// <summary>
+/// A player has played on two devices that didn't hear of each other. One of the two records is given up, but the prizes, gifts and
+/// purchases of both are in the other one, once.
+/// </summary>
 public class TwoRecordsTests : PlayerTest
 {
     const int Prize = 50;
@@ -40,7 +43,10 @@ public class TwoRecordsTests : PlayerTest
         Assert.Empty(Dues.Of<UserReceiptData>());
     }
 
-    /// <summary>Gifts of half a year, some at a time, don't fill the record; what was bought stays in it. The clock may have been ahead once.</summary>
+    /// <summary>
+    /// The record forgets the receipts of old gifts, so that it doesn't grow without end, but keeps those of purchases. In the
+    /// second case the first gift was dated by a clock that was ahead.
+    /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(400)]
@@ -69,7 +75,7 @@ public class TwoRecordsTests : PlayerTest
         Assert.Equal(1 + 200 * Prize, PlayerDataManager.Coin);
     }
 
-    /// <summary>The other device has had far more lives from mates, and bought more, than anybody keeps in mind.</summary>
+    /// <summary>The other device has had more lives from teammates, and made more purchases, than a record keeps receipts for.</summary>
     [Fact]
     public void ABoxOutlivesManyLivesAndNoPurchaseComesTwice()
     {
@@ -87,8 +93,8 @@ public class TwoRecordsTests : PlayerTest
     }
 
     /// <summary>
-    /// The older copy of a damaged file still has the level's earnings due, though the server's record has had them. Of a win
-    /// whose coins went with a record, the star goes with it too.
+    /// The device still has a win's earnings to pay when the server's record takes the place of its own. They are paid, unless that
+    /// record has had them (it is at level 6), or their coins went with the old record (none are unpaid).
     /// </summary>
     [Theory]
     [InlineData(6, 30, 6, 0)]
@@ -107,7 +113,7 @@ public class TwoRecordsTests : PlayerTest
         Assert.Equal((level, stars, stars), (PlayerDataManager.Level, PlayerDataManager.Star, Dues.Of<GameEndInfo>().Count));
     }
 
-    /// <summary>Both built something with the same star.</summary>
+    /// <summary>Both devices have built something, with the same star.</summary>
     [Fact]
     public void WhatWasBuiltInTheOtherRecordGoesWithIt()
     {
@@ -147,7 +153,7 @@ public class TwoRecordsTests : PlayerTest
         Assert.Equal(100, server.Stored.coin);
     }
 
-    /// <param name="heard">How many saves the server has had of the guest.</param>
+    /// <param name="heard">How many of the guest's saves have reached the server.</param>
     [Theory]
     [InlineData(0)]
     [InlineData(5)]
@@ -173,8 +179,8 @@ public class TwoRecordsTests : PlayerTest
     }
 
     /// <summary>
-    /// Lessons and presents, the pass that was introduced, a lamp that is lit. Who was here before that was kept apart has the lessons
-    /// that stand on the device.
+    /// A device keeps for each player which lessons and presents they have had, whether they know the pass, and which lamps are
+    /// lit. A player from before these were kept apart gets those that the device had for all.
     /// </summary>
     [Fact]
     public void WhatAGameHasLearnedWaitsForIt()
@@ -198,7 +204,7 @@ public class TwoRecordsTests : PlayerTest
         Become(new() { uid = 9, gid = 40 }, knows: all[..11]);
         Become(new() { uid = 8 }, knows: ["LearnedLevel"]);
         Assert.Equal(3, Preferences.GetInt("LearnedLevel"));
-        // Its account is deleted, and a new guest begins; the others are left alone.
+        // Player 8 deletes the account, and a new guest begins. What is kept of the other players stays.
         PlayerTraces.Erase();
         Restart();
         Become(new() { uid = 10 }, knows: []);
@@ -233,7 +239,9 @@ public class TwoRecordsTests : PlayerTest
         Assert.Equal((8, level, level), (PlayerDataManager.UserID, PlayerDataManager.Level, server.Stored.gid));
     }
 
-    /// <summary>They stood beside the records of all players of a device.</summary>
+    /// <summary>
+    /// An older version kept the dues, which are earnings still to be paid, of all players in one place, apart from their records.
+    /// </summary>
     [Fact]
     public void DuesOfAnOlderGameArePaid()
     {

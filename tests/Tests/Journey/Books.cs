@@ -3,7 +3,10 @@ using Velmorra.Data;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>What a record has to hold, by all that was ever reported of it. Where another record takes its place, that one brings its own.</summary>
+/// <summary>
+/// What the player must own by one record, as follows from all gains and costs that were reported for it. Each saved record has its
+/// own books.
+/// </summary>
 sealed record Books
 {
     public int Coins { get; init; }
@@ -11,20 +14,23 @@ sealed record Books
     public int Lives { get; init; }
     public ImmutableDictionary<ItemType, long> Items { get; init; } = ImmutableDictionary<ItemType, long>.Empty;
 
-    /// <summary>Boxes that jobs led to, and that were opened.</summary>
+    /// <summary>How many boxes for finished jobs the player has opened.</summary>
     public int Boxes { get; init; }
 
-    /// <summary>Of the pass, in all months.</summary>
+    /// <summary>Gifts taken from the steps of the monthly pass, in all months.</summary>
     public ImmutableHashSet<string> Steps { get; init; } = [];
 
-    /// <summary>What came from outside, ever; and what of it the record itself remembers.</summary>
+    /// <summary>
+    /// Keys of all gifts, prizes and purchases that this record has ever had. Receipts are those that it still remembers: it
+    /// forgets old ones.
+    /// </summary>
     public ImmutableHashSet<string> Gifts { get; init; } = [];
     public ImmutableHashSet<string> Receipts { get; init; } = [];
 
-    /// <summary>A level is won, and its coins are still to come.</summary>
+    /// <summary>Whether a level was won whose coins haven't come yet.</summary>
     public bool IsWinUnpaid { get; init; }
 
-    /// <summary>What is known to be wrong with it is told once.</summary>
+    /// <summary>What is wrong with the record, if the ledger has reported that already: it does so once.</summary>
     public string? Fault { get; init; }
 
     public static Books Of(UserData player) => new()

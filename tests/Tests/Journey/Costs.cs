@@ -5,10 +5,10 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>What the frames of each screen cost while nobody touches it.</summary>
+/// <summary>Measures what a frame costs on each screen while the player touches nothing: its time and the memory allocated.</summary>
 sealed class Costs
 {
-    /// <summary>The median says more than the mean on a busy machine.</summary>
+    /// <summary>How many times are kept of each screen, for their median: on a busy machine it says more than the mean.</summary>
     const int Kept = 2000;
 
     sealed class Screen

@@ -4,13 +4,13 @@ using Velmorra.Net;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>One of the player's devices: a folder that outlives the program.</summary>
+/// <summary>One of the player's devices: the folder in which the game saves there.</summary>
 sealed class Device(string folder)
 {
-    /// <summary>The game hasn't run there.</summary>
+    /// <summary>Whether the game has never run on the device.</summary>
     public bool IsNew => !File.Exists(Path.Combine(folder, "device.id"));
 
-    /// <summary>A server has told the game there who its guest is.</summary>
+    /// <summary>Whether a server has told the game on this device which player its guest is.</summary>
     public bool IsKnown
     {
         get
@@ -24,10 +24,10 @@ sealed class Device(string folder)
 
     public void Use() => AppFolders.Use(folder);
 
-    /// <summary>Before its first start: somebody carries the game over to it.</summary>
+    /// <summary>Carries the game over from another device, before this one's first start.</summary>
     public void CopyFrom(Device other) => Write(other.Read());
 
-    /// <summary>To the account that brings the player along to any device.</summary>
+    /// <summary>Chooses the account that brings the player along to any device.</summary>
     public void LogIn()
     {
         Use();
@@ -36,7 +36,7 @@ sealed class Device(string folder)
         GameLoop.Reset();
     }
 
-    /// <summary>The program dies at this very moment. What was still on its way to the disk is lost.</summary>
+    /// <summary>Ends the program at this very moment. What was still on its way to the disk is lost.</summary>
     public void Kill()
     {
         var disk = Read();
@@ -45,7 +45,10 @@ sealed class Device(string folder)
         Write(disk);
     }
 
-    /// <summary>What was written last can't be read any more, and what was there before has to do. That stays whole until there is news.</summary>
+    /// <summary>
+    /// Cuts off the end of what was saved last, so that the game must use the copy before it. Does nothing while there is no such
+    /// copy.
+    /// </summary>
     public void Damage()
     {
         string file = Path.Combine(folder, "preferences.json");
@@ -58,14 +61,17 @@ sealed class Device(string folder)
         foreach (var (name, content) in files) File.WriteAllBytes(Path.Combine(folder, name), content);
     }
 
-    /// <summary>In the order of their names: while a file is written, the older one that keeps its content comes after it.</summary>
+    /// <summary>
+    /// Reads all files, in the order of their names: the older copy of a file comes after it, and has the content of one that is
+    /// just being written.
+    /// </summary>
     List<(string Name, byte[] Content)> Read()
     {
         var files = new List<(string, byte[])>();
         foreach (string file in Directory.GetFiles(folder).Order(StringComparer.Ordinal))
         {
             try { files.Add((Path.GetFileName(file), File.ReadAllBytes(file))); }
-            // One that is just being written.
+            // The file is just being written.
             catch (IOException) { }
         }
         return files;

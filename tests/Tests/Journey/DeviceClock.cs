@@ -1,9 +1,9 @@
 namespace Velmorra.Tests.Journey;
 
-/// <summary>Shows what somebody has set it to.</summary>
+/// <summary>The clock of a device, which may be wrong.</summary>
 sealed class DeviceClock(TimeProvider truth) : TimeProvider
 {
-    /// <summary>How far it is ahead.</summary>
+    /// <summary>How far the clock is ahead of the right time; negative if it is behind.</summary>
     public TimeSpan Error { get; set; }
 
     public override DateTimeOffset GetUtcNow() => truth.GetUtcNow() + Error;

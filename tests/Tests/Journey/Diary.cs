@@ -9,7 +9,8 @@ using Velmorra.Platform;
 namespace Velmorra.Tests.Journey;
 
 /// <summary>
-/// Days of a player's life in pictures: one of each popup, board and homecoming, named by when it was.
+/// Plays some days of a player's life and saves pictures of them: one of each popup, board and return to the lobby, named by its
+/// time.
 /// <c>dotnet run --project tests/Tests -- diary LEVEL DAYS MINUTES FOLDER [DATE]</c> fills a folder.
 /// </summary>
 sealed class Diary(int level, string folder, DateTimeOffset start)
@@ -62,7 +63,7 @@ sealed class Diary(int level, string folder, DateTimeOffset start)
         }
     }
 
-    /// <summary>What the player looks at; nothing while that is about to change.</summary>
+    /// <summary>Names what the player looks at. Empty while that is about to change.</summary>
     static string View =>
         PopupManager.Instance.GetCurrentPopup() is { } popup ? $"{popup.type}@{popup.Object.GetHashCode()}"
         : SceneControlManager.Instance.IsChanging ? ""

@@ -8,7 +8,7 @@ namespace Velmorra.Tests.Journey;
 /// <summary>Something on the screen that a tap at this place reaches.</summary>
 sealed record Target(SceneObject Thing, Vector2 Place)
 {
-    /// <summary>Where it stands in the tree, by names.</summary>
+    /// <summary>The names of the thing and its parents in the scene, from the top.</summary>
     public string Path { get; } = PathOf(Thing);
 
     public static string PathOf(SceneObject thing)
@@ -47,7 +47,7 @@ static class Finger
         InputQueue.Tap(Key.Enter);
     }
 
-    /// <summary>All that would answer a tap in its middle.</summary>
+    /// <summary>Everything on the screen that reacts to a tap in its middle.</summary>
     public static List<Target> Targets()
     {
         var found = new List<Target>();

@@ -6,20 +6,20 @@ using Velmorra.Tests.Net;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>Has the player win a talent show and get gifts from support, more often than somebody who just wanders about would.</summary>
+/// <summary>Good luck for a player: won talent shows and gifts from support, more often than ordinary play would bring them.</summary>
 sealed class Fortune(World world, Random chance)
 {
     const float Pause = 90;
 
     float next;
 
-    /// <summary>Nobody gets as far.</summary>
+    /// <summary>The levels that are won for a talent show have numbers that no player reaches.</summary>
     int level = 1000;
 
-    /// <summary>Before a session.</summary>
+    /// <summary>Called before each session.</summary>
     public void Begin() => next = Pause * chance.NextSingle();
 
-    /// <summary>For each frame.</summary>
+    /// <summary>Called for each frame.</summary>
     public void Live()
     {
         if (Time.UnscaledNow < next || !world.Server.IsUp || NetworkManager.token is not { } token) return;
@@ -28,7 +28,7 @@ sealed class Fortune(World world, Random chance)
         else world.Server.Write($"insert into notice (uid, message, item_id, item_count) values ({PlayerDataManager.UserID}, 'Sorry!', {(int)ItemType.Coin}, {chance.Next(1, 9) * 100})");
     }
 
-    /// <summary>With more cups than all rivals.</summary>
+    /// <summary>Wins levels with more cups than any rival has.</summary>
     void WinShow(string server, string token)
     {
         for (int i = 0; i < 3; i++)

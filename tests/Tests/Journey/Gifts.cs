@@ -4,18 +4,18 @@ using Velmorra.Shop;
 namespace Velmorra.Tests.Journey;
 
 /// <summary>
-/// What came from outside: bought, won as a prize or given. A record that gives way takes with it what was earned there, but not
-/// this: the one that counts in the end has had each of them, once.
+/// Checks what came to the player from outside: purchases, prizes and gifts. When one of two records is given up, what was earned
+/// in it is lost, but not these: the record that stays must have had each of them, once.
 /// </summary>
 sealed class Gifts
 {
-    /// <summary>The ways in which they come, as the reports name them.</summary>
+    /// <summary>The reasons that reports give for such gains.</summary>
     static readonly HashSet<string> reasons =
     [
         "PurchaseByPackage", "OtherDevice", "CS", "RewardByPhoto", "RewardByLuxury", "RewardByTalent", "RewardByCalendar", "RewardByComeback", "RewardByTeam", "RewardByHelp",
     ];
 
-    /// <summary>As a device had them on its disk.</summary>
+    /// <summary>Keys of all gifts that a record on a device's disk has ever had.</summary>
     readonly HashSet<string> given = [];
     int sold, paid;
 
@@ -23,13 +23,16 @@ sealed class Gifts
 
     public void Add(Books books) => given.UnionWith(books.Gifts);
 
-    /// <summary>Hears of all that the record gets.</summary>
+    /// <summary>Notes a gain that was reported, if it came from outside.</summary>
     public void Pay(ItemType item, int count, string reason)
     {
         if (IsCounted(item) && reasons.Contains(reason)) paid += count;
     }
 
-    /// <summary>Whenever the record is saved: what is new in it was paid, and nothing that it has had before.</summary>
+    /// <summary>
+    /// Called whenever the record is saved. Its new receipts must be for what was paid since the last time, and for nothing that it
+    /// has had before. Returns what is wrong, or null.
+    /// </summary>
     public string? Book(UserData player, ref Books books)
     {
         var before = books;
@@ -43,7 +46,7 @@ sealed class Gifts
         return had == worth ? null : $"{had} things from outside, but {worth} for {(list == "" ? "nothing" : list)}";
     }
 
-    /// <summary>The pass has steps instead.</summary>
+    /// <summary>How many things a gift or a purchase holds. The monthly pass holds none: its gifts come with its steps.</summary>
     static int CountGoods(UserReceiptData gift)
     {
         var product = SpecDataManager.Instance.GetShopData(gift.shop_id);
@@ -53,10 +56,10 @@ sealed class Gifts
             + (int)gift.goods.Where(static one => IsCounted((ItemType)one.item_id)).Sum(static one => one.item_value);
     }
 
-    /// <summary>Lives stop at their cap, and times run out.</summary>
+    /// <summary>Whether a thing can be counted exactly: not lives, which stop at their cap, nor unlimited times, which run out.</summary>
     static bool IsCounted(ItemType item) => item is ItemType.Coin or >= ItemType.PreBoosterHBomb and <= ItemType.BoosterShuffle or ItemType.photo_album_ticket;
 
-    /// <summary>What the record that counts lacks.</summary>
+    /// <summary>What these books lack, though the player has been given or has bought it.</summary>
     public IEnumerable<string> Missing(Books books)
     {
         foreach (string gift in given.Except(books.Gifts)) yield return gift;

@@ -9,25 +9,25 @@ using Velmorra.Lobby;
 namespace Velmorra.Tests.Journey;
 
 /// <summary>
-/// Plays on from level to level, builds what the stars pay for, looks into each event once a day, takes every gift, buys nothing,
-/// and reads before tapping.
+/// A player of steady habits, who goes on from level to level, builds what the stars pay for, looks into each event once a day,
+/// takes every gift, buys nothing, and reads before tapping.
 /// </summary>
 sealed class Homebody
 {
     const float Pause = 1.2f, Reading = 1.7f;
 
-    /// <summary>The green buttons that lead on; others sell something.</summary>
+    /// <summary>Words in the names of green buttons that lead on. Other green buttons sell something.</summary>
     static readonly string[] onwards = ["Play", "OK", "Claim", "Receive", "Start_", "Enter", "Take", "Unlock", "Stay", "Look", "Show", "Retry"];
 
-    /// <summary>The buttons beside the room that weren't pressed today.</summary>
+    /// <summary>Events whose buttons in the lobby weren't pressed today.</summary>
     readonly List<string> news = ["/SeasonPass", "/TalentShow/", "/Cookies/"];
 
     readonly Wanderer hands = new(new(1));
 
-    /// <summary>What opens right after it was asked for.</summary>
+    /// <summary>When the player touched something last, in the game's seconds. What opens right after that was asked for.</summary>
     public float LastTouch { get; private set; }
 
-    /// <summary>For each frame at a board, in place of playing it.</summary>
+    /// <summary>What is done for each frame at a level's board. By default the level is played.</summary>
     public Action? AtBoard { get; init; }
 
     Popup? popup;

@@ -4,21 +4,21 @@ using Velmorra.Server;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>The server with its folder. Whenever it is up, it is found in the same place.</summary>
+/// <summary>The game's server, which can be stopped and started again at the same address.</summary>
 sealed class Host(string folder, TimeProvider clock, Action<string> report)
 {
     GameServer? server;
 
     public bool IsUp => server != null;
 
-    /// <summary>Null until it was up for the first time.</summary>
+    /// <summary>Where the server is reached; null until its first start.</summary>
     public Uri? Address { get; private set; }
 
     public void Start()
     {
         while (server == null)
         {
-            // None of those that connections get for themselves, or one might have it while the server is down.
+            // Not one of the ports that the system gives to connections: one of these might have it while the server is down.
             int port = Address?.Port ?? Random.Shared.Next(20_000, 30_000);
             try { server = GameServer.Start(new() { IsOwn = true, Folder = folder, Assets = AppFolders.Shipped, Port = port, Clock = clock, Report = report }).GetAwaiter().GetResult(); }
             catch (IOException) when (Address == null) { }
@@ -32,7 +32,7 @@ sealed class Host(string folder, TimeProvider clock, Action<string> report)
         server = null;
     }
 
-    /// <summary>It goes on empty.</summary>
+    /// <summary>Deletes the server's data, and starts it again without any.</summary>
     public void LoseFile()
     {
         Stop();
@@ -40,7 +40,7 @@ sealed class Host(string folder, TimeProvider clock, Action<string> report)
         Start();
     }
 
-    /// <summary>Into its file.</summary>
+    /// <summary>Runs this SQL on the server's data. The server stops for it and starts again.</summary>
     public void Write(string sql)
     {
         Stop();

@@ -6,7 +6,8 @@ using Velmorra.Framework;
 namespace Velmorra.Tests.Journey;
 
 /// <summary>
-/// Weeks of a player's life: sessions with hours or days between them, some of which end with a kill, on a line that breaks.
+/// Plays weeks of a player's life: sessions with hours or days between them, some of which end with a kill, on a connection that
+/// breaks.
 /// <c>dotnet run --project tests/Tests -- journey SEED SESSIONS MINUTES [offline] [drawn] [unlucky] [from LEVEL]</c> tells how it
 /// goes. With "unlucky" the player has all <see cref="Mishaps"/> too, and two devices; from level 60 on everything is open.
 /// </summary>
@@ -21,7 +22,7 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false, int firstLe
     Mishaps? mishaps;
     float lineChanges, nextLook;
 
-    /// <summary>Hears of each session, of all that was gained and spent, and of what went wrong.</summary>
+    /// <summary>Gets the report, line by line: each session, all that was gained and spent, and what went wrong.</summary>
     public Action<string> Tell { get; init; } = static _ => { };
 
     public bool IsUnlucky { init => mishaps = value ? new(world, chance) : null; }
@@ -51,7 +52,7 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false, int firstLe
         Tell($"never seen: {string.Join(", ", PopupTemplates.List().dicPopupList.Keys.Except(seen))}");
     }
 
-    /// <summary>Answers how it ended.</summary>
+    /// <summary>Plays one session and returns how it ended.</summary>
     string PlaySession(float seconds)
     {
         world.Begin();
@@ -82,7 +83,10 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false, int firstLe
         return "closed";
     }
 
-    /// <summary>Both devices come online in turn until neither has any news: then they agree, and nothing is missing.</summary>
+    /// <summary>
+    /// Brings both devices online in turn, until neither has anything new for the other. Then both must have the same, and nothing
+    /// may be missing.
+    /// </summary>
     void Meet()
     {
         mishaps!.BringLuck();
@@ -91,7 +95,7 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false, int firstLe
         if (has[1] != has[2]) world.Faults.Add($"the devices don't agree:\n  {string.Join("\n  ", has)}");
     }
 
-    /// <summary>Answers what the player has there.</summary>
+    /// <summary>Starts the game on the other device, waits for its login, and returns what the player has there.</summary>
     string Visit()
     {
         world.ChangeDevice();

@@ -4,7 +4,7 @@ namespace Velmorra.Tests.Journey;
 
 public class JourneyTests : GameTest
 {
-    /// <summary>Through the first start, the lessons, levels and jobs, and once more after a restart.</summary>
+    /// <summary>The player goes through the first start, the lessons, levels and jobs, and plays on after a restart.</summary>
     [Fact]
     public void TheFirstEveningHasNoHitch()
     {
@@ -13,7 +13,7 @@ public class JourneyTests : GameTest
         Assert.Empty(journey.Faults);
     }
 
-    /// <summary>On two devices, with a server: one copied from the other, or both with one account.</summary>
+    /// <summary>The player has a server and two devices. The second is a copy of the first, or both log in to one account.</summary>
     [Theory]
     [InlineData(4)]
     [InlineData(5)]

@@ -2,10 +2,10 @@ using Velmorra.Data;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>What holds for each record by itself, whatever has happened to it.</summary>
+/// <summary>Rules that every record keeps, whatever has happened to its player.</summary>
 static class Laws
 {
-    /// <summary>What is wrong, if anything is.</summary>
+    /// <summary>Returns what is wrong with a record, or null.</summary>
     public static string? Check(UserData player, Books books)
     {
         // Each level has brought one star, and each job has cost its price once.
@@ -18,7 +18,7 @@ static class Laws
         JobsOf(player).GroupBy(static job => job.episode_id).Sum(static built => CountBoxes(built.Key, built.Count()))
         - (player.user_due_list?.Count(static due => due.kind == nameof(DueBox)) ?? 0);
 
-    /// <summary>The last job of a room leads to the box for all of it.</summary>
+    /// <summary>How many boxes come with the first jobs of a room. Its last job also brings the box for the whole room.</summary>
     static int CountBoxes(int room, int built)
     {
         var jobs = SpecDataManager.Instance.GetEpisodeJobSpecList(room);

@@ -6,7 +6,7 @@ sealed partial class Ledger : IPlayerReports
 {
     IPlayerReports reports = null!;
 
-    /// <summary>Stands before the reports of a new start.</summary>
+    /// <summary>Puts the ledger in front of a new start's reports: it books what it hears, and passes that on to them.</summary>
     public Ledger Over(IPlayerReports reports)
     {
         this.reports = reports;
@@ -56,7 +56,7 @@ sealed partial class Ledger : IPlayerReports
         reports.LifeConsumed(count, consumeBy, at, atDetail);
     }
 
-    /// <summary>One comes with each level that is won, more with those that are skipped.</summary>
+    /// <summary>A won level brings one star. Several at once come only with levels that were skipped.</summary>
     public void StarEarned(int count)
     {
         Follow();

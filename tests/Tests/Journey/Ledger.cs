@@ -5,16 +5,16 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Tests.Journey;
 
 /// <summary>
-/// Books what the player gains and spends, as the record reports it, over all starts of the program on all devices. What a frame
-/// has changed has to agree with the books, and is saved in that frame. A device may go on with any record that was saved, be it
-/// its own or the server's, and then with the books of that one.
+/// Checks that nothing of what the player owns is lost or had twice, over all starts of the program on all devices. Whatever the
+/// game reports as gained or spent is booked. After each frame the record must agree with the books, and what the frame has changed
+/// must be saved. When a device goes on with another saved record, such as the server's, the books of that record count.
 /// </summary>
 sealed partial class Ledger(List<string> faults)
 {
-    /// <summary>Of real time, on a busy machine.</summary>
+    /// <summary>How long a write to the disk may take, in real time on a busy machine.</summary>
     static readonly TimeSpan longestWrite = TimeSpan.FromSeconds(5);
 
-    /// <summary>A record that was saved, and when the next one was.</summary>
+    /// <summary>The books of a saved record, and the time when the next record was saved (0 until then).</summary>
     sealed class Page(Books books)
     {
         public Books Books => books;
@@ -30,7 +30,7 @@ sealed partial class Ledger(List<string> faults)
     UserData? record;
     bool isBooked;
 
-    /// <summary>The books begin with what the player has.</summary>
+    /// <summary>Begins the books with what this player already has.</summary>
     public void Add(UserData player)
     {
         SpecDataManager.Instance.LoadLocalSpecData();
@@ -44,7 +44,7 @@ sealed partial class Ledger(List<string> faults)
         return taken;
     }
 
-    /// <summary>Before the program starts on the device whose folder is in use.</summary>
+    /// <summary>Called before the program starts, while the device's folder is in use.</summary>
     public void Open()
     {
         ReadDisk();
@@ -52,7 +52,7 @@ sealed partial class Ledger(List<string> faults)
         gifts.Add(books);
     }
 
-    /// <summary>After it has ended there.</summary>
+    /// <summary>Called after the program has ended, while the device's folder is in use.</summary>
     public void Close()
     {
         ReadDisk();
@@ -65,22 +65,22 @@ sealed partial class Ledger(List<string> faults)
         TakeBooksOf(Preferences.GetString("UserData") is [_, ..] text ? Json.Read<UserData>(text)! : new(), "disk");
     }
 
-    /// <summary>Something was paid for.</summary>
+    /// <summary>Notes that the player has paid for a product.</summary>
     public void Sell() => gifts.Sell();
 
-    /// <summary>Since they were last taken.</summary>
+    /// <summary>How many gains and costs were booked since they were last taken.</summary>
     public int CountEntries() => entries.Count;
 
-    /// <summary>The present record is the one that counts.</summary>
+    /// <summary>Called when both devices have the same record: it must have had all gifts, prizes and purchases.</summary>
     public void CheckGifts()
     {
         foreach (string gift in gifts.Missing(books)) Complain($"lost on the way: {gift}");
     }
 
-    /// <summary>What the player has when nothing is under way any more; lives come back by themselves.</summary>
+    /// <summary>What the player has, to be compared between devices. Lives are left out, since they come back by themselves.</summary>
     public string Standing => StateOf(record! with { sync_version = 0, life = 0 });
 
-    /// <summary>After each frame.</summary>
+    /// <summary>Called after each frame: the record must agree with the books, and what the frame has changed must be saved.</summary>
     public void Check()
     {
         if (PlayerDataManager.userData is not { } now) return;
@@ -90,7 +90,7 @@ sealed partial class Ledger(List<string> faults)
         if (!pages.ContainsKey(StateOf(now))) Complain("what the frame changed isn't saved");
     }
 
-    /// <summary>The record is on its way to the disk, and maybe to the server.</summary>
+    /// <summary>Called when the record is saved: keeps its books, since any device may go on with it later.</summary>
     void TurnPage()
     {
         Compare();
@@ -105,7 +105,10 @@ sealed partial class Ledger(List<string> faults)
         pages[state] = page = new(books);
     }
 
-    /// <summary>Another record may have taken the place of the last one: that of the disk at the start, the server's after a login.</summary>
+    /// <summary>
+    /// Changes to the books of another record, if one has taken the place of the last: that of the disk at the start, or the
+    /// server's after a login.
+    /// </summary>
     void Follow()
     {
         if (PlayerDataManager.userData == record) return;
@@ -135,7 +138,10 @@ sealed partial class Ledger(List<string> faults)
         foreach (var item in now.user_item_list) Count((ItemType)item.item_id, item.item_value);
     }
 
-    /// <summary>Their use isn't reported, but happens one by one. Unlimited times pass by themselves.</summary>
+    /// <summary>
+    /// Compares how many of an item there are with the books. One less is a use, which isn't reported. Unlimited times pass by
+    /// themselves.
+    /// </summary>
     void Count(ItemType item, long has)
     {
         if (PlayerDataManager.IsUnlimited(item)) return;
@@ -146,7 +152,10 @@ sealed partial class Ledger(List<string> faults)
         books = books with { Items = books.Items.SetItem(item, has) };
     }
 
-    /// <summary>All that the server keeps of a record but for the player's name. Two records that are the same here are the same to the player.</summary>
+    /// <summary>
+    /// Describes all that the server keeps of a record but for the player's name. Two records with the same description are the
+    /// same to the player.
+    /// </summary>
     static string StateOf(UserData player) =>
         $"version {player.sync_version}: level {player.gid}, league {player.league_gid}, {player.coin} coins, {player.star} stars, {player.life} lives, {player.user_episode_list.Count} props, "
         + $"pass {player.season_pass_step}.{player.season_pass_key}, gifts {(player.user_receipt_list ?? []).Aggregate(0, static (all, one) => all ^ one.GetHashCode()):x}, items {string.Join(' ', from item in player.user_item_list where item.item_value != 0 && item.item_id is not (0 or (int)ItemType.Max) && !PlayerDataManager.IsUnlimited((ItemType)item.item_id) select $"{item.item_id}:{item.item_value}")}";

@@ -2,7 +2,10 @@ using Velmorra.Engine;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>What befalls a player who has no luck with devices, clocks, disks, lines, servers and the moments to leave. Each session draws its own.</summary>
+/// <summary>
+/// Bad luck with devices, clocks, disks, connections, servers and the moment at which the player leaves. Each session draws its
+/// own.
+/// </summary>
 sealed class Mishaps(World world, Random chance)
 {
     const float BetweenClocks = 60;
@@ -17,7 +20,7 @@ sealed class Mishaps(World world, Random chance)
     float clockChanges, afterWin, leaves;
     int lastEntry;
 
-    /// <summary>Before a session; answers what has happened.</summary>
+    /// <summary>Draws the mishaps of the next session, and returns their names.</summary>
     public string Strike()
     {
         story.Clear();
@@ -35,14 +38,14 @@ sealed class Mishaps(World world, Random chance)
         return string.Join(", ", story);
     }
 
-    /// <summary>The line is good again, and the clock right.</summary>
+    /// <summary>Mends the connection and sets the clock right.</summary>
     public void BringLuck()
     {
         world.IsLineBad = false;
         world.DeviceClock.Error = default;
     }
 
-    /// <summary>For each frame: the clock jumps ahead or back, and comes right again.</summary>
+    /// <summary>Called for each frame. Now and then the device's clock jumps ahead or back, and later comes right again.</summary>
     public void Live()
     {
         fortune.Live();
@@ -52,10 +55,13 @@ sealed class Mishaps(World world, Random chance)
         world.DeviceClock.Error = world.DeviceClock.Error != default ? default : errors[chance.Next(errors.Length)] * (chance.Next(2) * 2 - 1);
     }
 
-    /// <summary>Between a win and all that it brings, the player has had enough.</summary>
+    /// <summary>Whether the player leaves the game now, between a win and all that follows it.</summary>
     public bool HasEnough => Time.UnscaledNow >= leaves;
 
-    /// <summary>The program dies as soon as something has changed for the player: the disk is at work on it, and the server may have heard.</summary>
+    /// <summary>
+    /// Whether the program is killed now, as soon as something has changed for the player: the disk may still be writing that, and
+    /// the server may have heard.
+    /// </summary>
     public bool IsFatal => world.Ledger.CountEntries() >= lastEntry;
 
     bool Happens(int once, string what)

@@ -9,15 +9,16 @@ using Velmorra.UI;
 namespace Velmorra.Tests.Journey;
 
 /// <summary>
-/// A month of somebody who wins so many levels a day, in two visits: what each ladder gives, what pops up, and whether the coins
-/// last. Boards are won at once; all else is real. <c>dotnet run --project tests/Tests -- month WINS [DAYS]</c> tells.
+/// Plays a month of somebody who wins so many levels a day, in two visits. Tells how far each event's steps were climbed, which
+/// popups came unasked, and whether the coins lasted. Levels are won at once; all else is played.
+/// <c>dotnet run --project tests/Tests -- month WINS [DAYS]</c> starts it.
 /// </summary>
 sealed class Month(int winsPerDay)
 {
     const int Level = 45, Visits = 2, MovesLeft = 3;
     const float LongestVisit = 3600, Answer = 0.5f;
 
-    /// <summary>What a simple player picks up in a won level, and what levels pay, on average.</summary>
+    /// <summary>How many hearts, helicopters, cookies and keys of the pass a won level brings on average.</summary>
     const double Hearts = 41, Helicopters = 3.5, Cookies = 1.3, Keys = 1.6;
 
     /// <summary>How often a first try is lost, by difficulty: see tools/Balance.</summary>
@@ -30,7 +31,7 @@ sealed class Month(int winsPerDay)
     readonly Random chance = new(winsPerDay);
     readonly Dictionary<string, int> popups = [];
 
-    /// <summary>The farthest that the player came in each ladder.</summary>
+    /// <summary>How far the player came in each event of each week.</summary>
     readonly SortedDictionary<string, string> reached = new(StringComparer.Ordinal);
     int wins, photos, continues, missed;
     Popup? popup;
@@ -56,7 +57,10 @@ sealed class Month(int winsPerDay)
         world.Dispose();
     }
 
-    /// <summary>The goals of cookies are counted from the beginning, all others from the step before.</summary>
+    /// <summary>
+    /// How many wins lead to the last step of a collection, with so many pieces for each win. The goals of cookies are counted from
+    /// the beginning, all others from the step before.
+    /// </summary>
     static int Wins(int ladder, double each)
     {
         var goals = SpecDataManager.Instance.specData.collection!.FindAll(row => row.group_id == ladder).ConvertAll(static row => row.goal_value);
@@ -107,7 +111,7 @@ sealed class Month(int winsPerDay)
         level.SetState(InGameManager.GameState.Success);
     }
 
-    /// <summary>Rather than begin anew, if there are coins for five more moves.</summary>
+    /// <summary>Pays for five more moves, as after a lost try, if there are coins enough.</summary>
     void GoOn()
     {
         int price = SpecDataManager.Instance.specData.continue_info![0].price;

@@ -5,10 +5,12 @@ using Velmorra.Tests.Teams;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>Somebody else on the player's server: founds a team, takes the player in, gives them a role, and goes or sends them away.</summary>
+/// <summary>
+/// Another player on the same server, who founds a team, takes the player in, gives them a role, and leaves or sends them away.
+/// </summary>
 sealed class Neighbour(Random chance)
 {
-    /// <summary>How each of their teams is called, with a number.</summary>
+    /// <summary>What each of the neighbour's teams is called, before a number.</summary>
     public const string Team = "AnnsTeam";
 
     const float Pause = 40;
@@ -16,8 +18,8 @@ sealed class Neighbour(Random chance)
     float next = Pause;
 
     /// <summary>Called for each frame while there is a server.</summary>
-    /// <param name="server">Where it is.</param>
-    /// <param name="tell">Hears what the neighbour does.</param>
+    /// <param name="server">The server's address.</param>
+    /// <param name="tell">Gets a line for each thing that the neighbour does.</param>
     public void Live(Uri server, Action<string> tell)
     {
         if (Time.UnscaledNow < next || PlayerDataManager.UserID == 0) return;

@@ -2,16 +2,21 @@ using Velmorra.Data;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>Each step of a month's pass has one gift in each column. A record has it once.</summary>
+/// <summary>Checks the gifts of the monthly pass: each step has one in each column, and a record may get it only once.</summary>
 sealed class PassSteps
 {
-    /// <summary>So the pass names what was left of a month, and the lives that come with each purchase: two devices may both have bought it.</summary>
+    /// <summary>
+    /// The steps under which the pass reports the unclaimed gifts of a past month, and the lives that come with each purchase.
+    /// These may come twice, since two devices may both have bought the pass.
+    /// </summary>
     const string Left = "99", Purchase = "0";
 
-    /// <summary>The parts of a gift come in one frame.</summary>
+    /// <summary>Gifts taken since the record was last saved. The parts of one gift come in one frame.</summary>
     readonly HashSet<string> taken = [];
 
-    /// <summary>Hears of all that the record gets. Answers what it has had before.</summary>
+    /// <summary>
+    /// Notes a gain that was reported, if it is a gift of the pass. Returns the gift if the record has had it before, or null.
+    /// </summary>
     public string? Take(Books books, string reason, string step)
     {
         if (reason is not ("RewardByPass" or "PurchaseByPass") || step == Left || (reason, step) == ("PurchaseByPass", Purchase)) return null;
@@ -20,7 +25,7 @@ sealed class PassSteps
         return books.Steps.Contains(gift) ? gift : null;
     }
 
-    /// <summary>Whenever the record is saved.</summary>
+    /// <summary>Called whenever the record is saved: adds the new gifts to its books.</summary>
     public void Book(ref Books books)
     {
         if (taken.Count > 0) books = books with { Steps = books.Steps.Union(taken) };

@@ -5,7 +5,7 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Tests.Journey;
 
 /// <summary>
-/// The life so far of a player who begins at a later level: the stars have been spent on rooms, the free continue is used, and
+/// Makes up the past of a player who begins at a later level: the stars have been spent on rooms, the free continue is used, and
 /// what was introduced on the way needs no introduction.
 /// <c>dotnet run --project tests/Tests -- past LEVEL FOLDER</c> prepares a folder to play on in.
 /// </summary>
@@ -19,7 +19,7 @@ static class Past
         ItemType.BoosterHammer, ItemType.BoosterHBomb, ItemType.BoosterVBomb, ItemType.BoosterShuffle,
     ];
 
-    /// <summary>The level from which it is introduced, and how the device remembers that.</summary>
+    /// <summary>What is introduced on the way: from which level, and how the device remembers that it was.</summary>
     static (int Level, Action Remember)[] Introductions =>
     [
         (1, static () => Preferences.SetInt("Prologe", 1)),
@@ -36,7 +36,7 @@ static class Past
         (OptionDataManager.SeasonPassStartLevel, static () => Preferences.SetBool("InitSeasonTutorial", true)),
     ];
 
-    /// <summary>Leaves the folder in use.</summary>
+    /// <summary>Saves such a player in a folder, which stays in use.</summary>
     public static UserData Write(string folder, int level)
     {
         AppFolders.Use(folder);
@@ -62,7 +62,7 @@ static class Past
         return player;
     }
 
-    /// <summary>Answers whether the next room is done.</summary>
+    /// <summary>Builds the next room as far as the stars go. True if all of it is built.</summary>
     static bool Furnish(UserData player)
     {
         var jobs = SpecDataManager.Instance.GetEpisodeJobSpecList(player.episode_id + 1);

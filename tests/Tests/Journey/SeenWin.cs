@@ -4,13 +4,16 @@ using Velmorra.Level;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>A level of the road that the player has seen won in this session. Once the window is closed, the device has it.</summary>
+/// <summary>
+/// The last level that the player has won in this session, outside the league. After the window was closed, the device must still
+/// know of that win.
+/// </summary>
 sealed class SeenWin
 {
     UserData? record;
     int level;
 
-    /// <summary>After each frame. A record that gives way to another one takes its wins along.</summary>
+    /// <summary>Called after each frame. When another record takes the place of the last one, its wins are gone too.</summary>
     public void Look()
     {
         if (PlayerDataManager.userData != record) (record, level) = (PlayerDataManager.userData, 0);
@@ -19,7 +22,7 @@ sealed class SeenWin
 
     public static CorvaltonIngameManager? Current => CorvaltonIngameManager.Current is { isGameClear: true } won ? won : null;
 
-    /// <summary>What is wrong, if anything is, with the folder in use.</summary>
+    /// <summary>Returns what is wrong with the record in the folder in use, or null.</summary>
     public string? Check()
     {
         if (level == 0) return null;

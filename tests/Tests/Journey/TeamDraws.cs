@@ -2,7 +2,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>What draws a sociable player more than the rest of the screen.</summary>
+/// <summary>How much buttons for teams attract the <see cref="Wanderer"/>, so that these are tried often enough.</summary>
 static class TeamDraws
 {
     static readonly (string End, double Draw)[] draws =
@@ -12,7 +12,7 @@ static class TeamDraws
         ("Team_Ask", 4), ("Team_Help", 8), ("Team_Gift_Take", 8), ("/Accept", 8), ("/Refuse", 3), ("Team_Join", 5), ("Team_Knock", 5), ("Team_Heart_Take", 8), ("/Leave", 3), ("Buttons/Team_Leave", 4),
     ];
 
-    /// <summary>1 for all else.</summary>
+    /// <summary>How likely a button is to be tapped, compared to 1 for most others.</summary>
     public static double Of(Target target) => IsNeighbours(target) ? 12 : Of(target.Path);
 
     static bool IsNeighbours(Target target) =>

@@ -28,13 +28,13 @@ sealed class Wanderer(Random chance)
     TextField? filled;
     int taps;
 
-    /// <summary>The last things done, for whoever wants to know how it came to this.</summary>
+    /// <summary>The last touches and keys, which explain how a fault came about.</summary>
     public Queue<string> Deeds { get; } = [];
 
-    /// <summary>Something on the screen answers a tap.</summary>
+    /// <summary>Whether anything on the screen reacts to a tap.</summary>
     public bool HasTargets { get; private set; } = true;
 
-    /// <summary>The player looks at the screen for a while, and what the last touch set off is over.</summary>
+    /// <summary>Whether nothing was touched for so long that what the last touch set off is over.</summary>
     public bool IsResting => Time.UnscaledNow - lastTouch > Calm;
 
     /// <summary>Called for each frame.</summary>
@@ -67,10 +67,12 @@ sealed class Wanderer(Random chance)
     public static bool IsAtBoard => InGameManager.IsLive && SceneControlManager.IsIn(E_SCENE.Game) && !SceneControlManager.Instance.IsChanging
         && InGameManager.Instance.state == GameState.Play && !PopupManager.Instance.IsOpendedPopup() && !SystemDialog.IsUp;
 
-    /// <summary>A booster waits to be placed.</summary>
+    /// <summary>Whether a booster was chosen and waits for its cell.</summary>
     static bool IsChoosing => Scenes.Active.GetDown<BoosterControllerUI>() != null;
 
-    /// <summary>The more often something was pressed, the less it draws; what leads on always does.</summary>
+    /// <summary>
+    /// Draws what to press next. The more often something was pressed, the less likely it is, but for what leads on in the game.
+    /// </summary>
     Target? Choose(List<Target> targets)
     {
         var weights = targets.ConvertAll(Weight);
@@ -93,7 +95,10 @@ sealed class Wanderer(Random chance)
         return weight;
     }
 
-    /// <summary>There somebody else would go on with a life of their own. So would the player's second account, if it weren't added to the first.</summary>
+    /// <summary>
+    /// Whether a button logs in to another player's account, with which the game would go on as somebody else. So does the player's
+    /// second account, until it is added to the first.
+    /// </summary>
     static bool IsOthersAccount(SceneObject? thing) => thing is Button { Label.Text: "Tomas Brandt" or "Mei Sato" or "Iris Okoro" }
         || thing is Button { Label.Term: "Setting_Apple_Login" } && LoginAccount.Proven?.Platform != LoginAccount.Facebook;
 
@@ -137,7 +142,7 @@ sealed class Wanderer(Random chance)
         else if (HeadlessLevel.Rests && CasualMove.Find() is var (from, to)) Do($"move {from.index} {to.index}", () => Finger.Drag(Place(from), Place(to)));
     }
 
-    /// <summary>The boosters, the break, or the cell for a booster that waits for one.</summary>
+    /// <summary>Presses a booster or the break, or the cell for a booster that waits for one.</summary>
     void UseHud(SlotObject cell)
     {
         if (Choose(Finger.Targets()) is { } target && (!IsChoosing || chance.Next(4) == 0)) Press(target);

@@ -6,13 +6,15 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>Barks when the game leaves its player stuck, and tells what is open then.</summary>
+/// <summary>Notices when the player can't go on, and tells what is open then.</summary>
 sealed class Watchdog(Wanderer player)
 {
-    /// <summary>Seconds of a game that goes on at its usual pace.</summary>
+    /// <summary>
+    /// For how many of the game's seconds a popup may stay open, nothing may react to a tap, and a board may take no move.
+    /// </summary>
     const float LongestPopup = 240, LongestSilence = 30, LongestThought = 60;
 
-    /// <summary>Frames pass faster than the network answers.</summary>
+    /// <summary>Real time without a reaction that must have passed as well: frames run faster here than the network replies.</summary>
     static readonly TimeSpan leastSilence = TimeSpan.FromSeconds(10);
 
     readonly Stopwatch silence = Stopwatch.StartNew();
@@ -20,7 +22,7 @@ sealed class Watchdog(Wanderer player)
     float popupSince, heardAt, movedAt;
     int moves;
 
-    /// <summary>Called for each frame; what is wrong, if anything is.</summary>
+    /// <summary>Called for each frame. Returns what is wrong, or null.</summary>
     public string? Look()
     {
         float now = Time.UnscaledNow;

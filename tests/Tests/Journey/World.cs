@@ -12,7 +12,7 @@ using Velmorra.Tests.Services;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>A player's devices and their server, whose clock moves with the frames and can be put forward.</summary>
+/// <summary>A player's two devices and their server. The clock of all moves with the frames, and can be put forward.</summary>
 sealed class World : TimeProvider, IDisposable
 {
     static readonly TimeSpan frame = TimeSpan.FromSeconds(1 / 60.0), patience = TimeSpan.FromSeconds(5);
@@ -28,8 +28,8 @@ sealed class World : TimeProvider, IDisposable
     Device device;
     BadLine? line;
 
-    /// <param name="isDrawn">As far as that needs no graphics card; else frames pass faster.</param>
-    /// <param name="firstLevel">Where the player stands when it begins.</param>
+    /// <param name="isDrawn">Whether frames are drawn, as far as that needs no graphics card. Without it they pass faster.</param>
+    /// <param name="firstLevel">The player's level at the beginning.</param>
     public World(int seed, bool hasServer, bool isDrawn, int firstLevel)
     {
         (this.seed, this.isDrawn) = (seed, isDrawn);
@@ -48,31 +48,31 @@ sealed class World : TimeProvider, IDisposable
     public Host Server { get; }
     public DeviceClock DeviceClock { get; }
 
-    /// <summary>In the next session requests and answers are late or lost.</summary>
+    /// <summary>Whether requests and replies are late or lost in the next session.</summary>
     public bool IsLineBad { get; set; }
 
-    /// <summary>What was logged, by the game or by the server, and what the ledger doesn't explain.</summary>
+    /// <summary>What went wrong: warnings and errors of the game and the server, and what the ledger can't explain.</summary>
     public List<string> Faults { get; } = [];
 
-    /// <summary>The player has left the game.</summary>
+    /// <summary>Whether the player has left the game.</summary>
     public bool IsOver { get; private set; }
 
     public override DateTimeOffset GetUtcNow() => now;
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
-    /// <summary>The devices are brought together by an account; else the second one is a copy of the first.</summary>
+    /// <summary>Whether both devices log in to one account. If not, the second is a copy of the first.</summary>
     bool HasAccount => seed % 2 == 1;
 
     public void Pass(TimeSpan time) => now += time;
 
-    /// <summary>To a little before the time of day.</summary>
+    /// <summary>Puts the clock forward to a time of day, or a little before it.</summary>
     public void PassTo(TimeSpan time, TimeSpan early)
     {
         var next = new DateTimeOffset(now.Date, TimeSpan.Zero) + time - early;
         now = next < now ? next.AddDays(1) : next;
     }
 
-    /// <summary>The program starts with what the device remembers.</summary>
+    /// <summary>Starts the program on the player's present device.</summary>
     public void Begin()
     {
         IsOver = false;
@@ -99,7 +99,9 @@ sealed class World : TimeProvider, IDisposable
         ShopStart.Store.Purchased += _ => Ledger.Sell();
     }
 
-    /// <param name="isWaiting">For the network or the disk, to whom a frame that lasts no time gives none.</param>
+    /// <param name="isWaiting">
+    /// The game waits for the network or the disk. The frame then takes a moment of real time, which these need.
+    /// </param>
     /// <param name="isResting">Nothing was touched for a while.</param>
     public void Step(bool isWaiting, bool isResting)
     {
@@ -112,14 +114,14 @@ sealed class World : TimeProvider, IDisposable
         win.Look();
     }
 
-    /// <param name="isKilled">Not even what is on its way to the disk gets there.</param>
+    /// <param name="isKilled">The program dies at once: not even what is on its way to the disk gets there.</param>
     public void End(bool isKilled)
     {
         Log.Written -= Hear;
         if (isKilled) device.Kill();
         else
         {
-            // As the program does at its end.
+            // The program, too, waits for its last requests before it ends.
             Transport.Settle(patience);
             GameLoop.Reset();
         }
@@ -131,16 +133,17 @@ sealed class World : TimeProvider, IDisposable
         line = null;
     }
 
-    /// <summary>The player goes on with the other one.</summary>
+    /// <summary>Lets the player go on with the other device.</summary>
     public void ChangeDevice()
     {
-        // Copied before a server has told who that is, each would get a number of its own after the server has lost its file: two players.
+        // A device is copied only once a server has told it its player's number. Otherwise a server that has lost its file would
+        // give each device another number, and they would be two players.
         if (phone.IsNew || tablet.IsNew && !HasAccount && !phone.IsKnown) return;
         device = device == phone ? tablet : phone;
         if (device.IsNew && !HasAccount) device.CopyFrom(phone);
     }
 
-    /// <summary>Of the device that is in use.</summary>
+    /// <summary>Damages what was saved last on the present device.</summary>
     public void DamageDisk() => device.Damage();
 
     public void Dispose()

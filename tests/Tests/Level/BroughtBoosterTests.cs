@@ -67,7 +67,7 @@ public sealed class BroughtBoosterTests : ServerTest
         Assert.Equal((left, placed), (PlayerDataManager.GetItemCount(ItemType.PreBoosterHBomb), BoardManager.Instance.GetSpecialBlocks().Count));
     }
 
-    /// <summary>It comes on top of what the player has chosen.</summary>
+    /// <summary>The booster for a watched video comes on top of those that the player has chosen.</summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 4)]

@@ -74,7 +74,7 @@ public sealed class ContinueTests : GameTest
         Assert.Equal((5, InGameManager.GameState.Play), (level.move.Count, level.state));
     }
 
-    /// <summary>Where clocks are put forward at midnight, the day after has none; until then videos are blocked.</summary>
+    /// <summary>Videos are blocked until midnight. Where the clocks are put forward at midnight, the next day has none.</summary>
     [Fact]
     public void ItIsPaidOnTheEveOfADayWithoutMidnight()
     {

@@ -42,7 +42,7 @@ public class LevelBackKeyTests : GameTest
         Frames(60);
     }
 
-    /// <summary>Whether the player has a break afterwards.</summary>
+    /// <summary>Presses the back key. True if the game is paused afterwards.</summary>
     static bool PressBack()
     {
         InputQueue.Tap(Key.Escape);

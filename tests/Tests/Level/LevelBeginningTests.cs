@@ -33,7 +33,7 @@ public sealed class LevelBeginningTests : GameTest
         Assert.False(BoardManager.Instance.isInputLock);
     }
 
-    /// <summary>Beside the girl, and on the tray of the popup before the level.</summary>
+    /// <summary>The goals fit beside the girl in the level, and on the tray of the popup before it.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(4)]

@@ -47,7 +47,7 @@ public sealed class LevelBoosterTests : BoardTest
         Assert.False(InGameManager.Instance.TutorialAssistant!.IsActive, "the next try teaches it all again");
     }
 
-    /// <summary>It would end the step, and the next one asks for a booster that the player doesn't have.</summary>
+    /// <summary>A move would end the lesson's step, and the next step asks for a booster that the player doesn't have.</summary>
     [Fact]
     public void NoMoveTakesThePlaceOfThePressOnATaughtButton()
     {
@@ -93,7 +93,9 @@ public sealed class LevelBoosterTests : BoardTest
         Assert.Equal(E_Popup.PopupIngamePause, PopupManager.Instance.GetCurrentPopupType());
     }
 
-    /// <summary>The button that starts the shuffle comes up where its own was, and the gear where the cross was.</summary>
+    /// <summary>
+    /// Where the shuffle's button was pressed, the one that starts the shuffle comes up, and where the cross was, the gear.
+    /// </summary>
     [Fact]
     public void ADoubleClickChoosesABoosterAndSpendsNone()
     {
@@ -110,7 +112,7 @@ public sealed class LevelBoosterTests : BoardTest
         Assert.Equal("0,0,0,0", level.GetTotalBoosterUseCount());
     }
 
-    /// <summary>The rest of a double click on the price lies on a piece, which nobody has chosen.</summary>
+    /// <summary>The second click on the price falls on a piece of the board, which the player hasn't chosen.</summary>
     [Fact]
     public void WhatWasJustBoughtWaitsForItsPlace()
     {
@@ -125,7 +127,7 @@ public sealed class LevelBoosterTests : BoardTest
         Assert.Equal("0,0,1,0", level.GetTotalBoosterUseCount());
     }
 
-    /// <summary>It says no, and waits for a better place.</summary>
+    /// <summary>The hammer isn't used up, and waits for another cell.</summary>
     [Fact]
     public void AHammerIsNotSpentOnWhatItCannotBreak()
     {
@@ -155,7 +157,9 @@ public sealed class LevelBoosterTests : BoardTest
         Assert.True(enabler.isSelecting);
     }
 
-    /// <summary>A row of boosters without a shop: the chosen one and what it does stand out of the dark.</summary>
+    /// <summary>
+    /// The panel is a row of boosters without a shop. The chosen one and its description stay bright while the rest is dark.
+    /// </summary>
     [Theory]
     [InlineData(0, "Hammer")]
     [InlineData(3, "Shuffle")]

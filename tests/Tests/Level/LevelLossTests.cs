@@ -12,7 +12,7 @@ public sealed class LevelLossTests : ServerTest
 {
     const int Attempts = 12, LongestLife = 2400;
 
-    /// <summary>Won, lost, given up or quit, and the program dies at any moment on the way.</summary>
+    /// <summary>Levels are won, lost, given up or quit, and the program may die at any moment on the way.</summary>
     [Fact]
     public void EveryAttemptCostsALifeOrBringsAStar()
     {
@@ -55,6 +55,6 @@ public sealed class LevelLossTests : ServerTest
         Frames(1);
     }
 
-    /// <summary>Another attempt would count by itself.</summary>
+    /// <summary>Whether the attempt is over. Another one would count by itself.</summary>
     static bool IsDecided => PopupManager.Instance.GetCurrentPopup() is PopupGameStart || SceneControlManager.Instance.IsChanging;
 }

@@ -11,7 +11,7 @@ namespace Velmorra.Tests.Level;
 
 public sealed class LevelWinTests : GameTest
 {
-    /// <summary>The program may die before the fireworks that count them.</summary>
+    /// <summary>The program may die before the fireworks, in which the coins are counted.</summary>
     [Fact]
     public void AWinHasItsCoinsAndTheGiftOfItsDayFromTheFirstMomentOn()
     {
@@ -21,7 +21,7 @@ public sealed class LevelWinTests : GameTest
         Assert.Single(Dues.Of<DayOfWin>());
     }
 
-    /// <summary>The player sees the praise. A hand that was on its way to the button comes too late, and so does the board's last word.</summary>
+    /// <summary>The player already sees the praise. Whatever would lose the level now comes too late.</summary>
     [Theory]
     [InlineData("a quit")]
     [InlineData("the last move")]
@@ -43,7 +43,7 @@ public sealed class LevelWinTests : GameTest
         Assert.Equal((13, 1, 5), (PlayerDataManager.Level, PlayerDataManager.Star, PlayerDataManager.Life));
     }
 
-    /// <summary>The show may end while the last ones are in the air.</summary>
+    /// <summary>The fireworks may end while the last coins are in the air.</summary>
     [Fact]
     public void EveryCoinThatFliesIsPaid()
     {

@@ -11,7 +11,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Level;
 
-/// <summary>The window closes on the way from the last goal to the lobby.</summary>
+/// <summary>The program ends somewhere between a level's last goal and the lobby.</summary>
 public sealed class WinKillTests : ServerTest
 {
     const int Level = 50, Coins = 1000, Stars = 7, Lives = 5, Streak = 3;
@@ -23,7 +23,7 @@ public sealed class WinKillTests : ServerTest
 
     readonly TestClock time = new() { Utc = new(2027, 1, 5, 20, 0, 0, DateTimeKind.Utc) };
 
-    /// <summary>The level with all that it brings, and on the server one win with its cups.</summary>
+    /// <summary>The player has the win with all that it brings, once, and the server has one win with its cups.</summary>
     [Theory]
     [InlineData(Moment.LastGoal, End.Closed)]
     [InlineData(Moment.Praise, End.Closed)]
@@ -55,7 +55,7 @@ public sealed class WinKillTests : ServerTest
         });
         if (moment != Moment.LastGoal)
         {
-            // The cascade goes on.
+            // Pieces go on falling, and one more is collected.
             Play(Collect);
             PlayUntil(() => Has(moment));
             if (end != End.Killed) Play(AppSignals.CloseWindow);

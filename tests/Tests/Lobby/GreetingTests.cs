@@ -13,7 +13,10 @@ namespace Velmorra.Tests.Lobby;
 
 public sealed class GreetingTests : LobbyVisit
 {
-    /// <summary>What a life was lost for comes before what there is to win, unless it has come back. Those above the cap never do by themselves.</summary>
+    /// <summary>
+    /// The greeting tells of a lost life or streak, and of today's gift only if there is no loss to tell. A life that has come back
+    /// is no loss; those above the cap don't come back by themselves.
+    /// </summary>
     [Theory]
     [InlineData(true, 0, 5, 0, "Lobby_LifeLost")]
     [InlineData(true, 2, 5, 0, "Lobby_LifeAndStreakLost")]

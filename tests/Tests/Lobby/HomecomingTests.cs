@@ -103,7 +103,7 @@ public sealed class HomecomingTests : LobbyVisit
         Assert.Equal(TimeText(PlayerDataManager.RemainUnlimitedLifeSecond), Lives);
     }
 
-    /// <summary>What the counter tells now.</summary>
+    /// <summary>What the counter of lives shows now.</summary>
     static string Lives
     {
         get
@@ -123,7 +123,10 @@ public sealed class HomecomingTests : LobbyVisit
 
     static bool Maybe(Random chance) => chance.Next(2) == 0;
 
-    /// <summary>A player with a level just won, or not, and maybe an unclaimed step of last month's pass. Returns the coins that are due.</summary>
+    /// <summary>
+    /// Saves a player who may just have won a level, and may have an unclaimed step of last month's pass. Returns the coins that
+    /// are due.
+    /// </summary>
     static int Prepare(Random chance)
     {
         SpecDataManager.Instance.LoadLocalSpecData();
@@ -157,7 +160,7 @@ public sealed class HomecomingTests : LobbyVisit
 
     static List<SpecCollectData> Ladder => SpecDataManager.Instance.GetCollectDataList();
 
-    /// <summary>Anywhere on the ladder of the running collection, or behind its end.</summary>
+    /// <summary>Puts the player on any step of the running collection, or behind the last one.</summary>
     static void BeginCollection(UserData player, Random chance)
     {
         var running = SpecDataManager.Instance.GetCurrentCollectEvent()!;
@@ -170,7 +173,7 @@ public sealed class HomecomingTests : LobbyVisit
         });
     }
 
-    /// <summary>In the steps that the player reaches with so many more pieces.</summary>
+    /// <summary>The coins in the steps that the player reaches with so many more pieces.</summary>
     static int CoinsOfSteps(int pieces)
     {
         var progress = PlayerDataManager.GetCollectData()[^1];
@@ -180,7 +183,7 @@ public sealed class HomecomingTests : LobbyVisit
             .Sum(static step => (ItemType)step.reward_item switch { ItemType.Coin => step.reward_count, ItemType.RewardBox => CoinsOf(step.reward_count), _ => 0 });
     }
 
-    /// <summary>Over the room stands what the record says, or nothing once all steps are passed.</summary>
+    /// <summary>Whether the collection's panel over the room shows what the record says, or nothing once all steps are passed.</summary>
     static bool IsCollectionShown()
     {
         var progress = PlayerDataManager.GetCollectData()[^1];
@@ -188,7 +191,7 @@ public sealed class HomecomingTests : LobbyVisit
         return shown == (progress.collection_mission_id > Ladder.Count ? null : $"{progress.mission_value}/{Ladder[progress.collection_mission_id - 1].max_value}");
     }
 
-    /// <summary>Somewhere on this month's track, maybe with a pass just bought in a level.</summary>
+    /// <summary>Puts the player on any step of this month's pass, which may just have been bought in a level.</summary>
     static void BeginPass(UserData player, Random chance)
     {
         var (now, steps) = (SpecNeeds.Calendar.PacificNow, SpecDataManager.Instance.specData.season_pass!);
@@ -210,10 +213,10 @@ public sealed class HomecomingTests : LobbyVisit
     }
 
     /// <param name="isBack">The server offers the present for coming back, as long as it doesn't know that it was paid.</param>
-    /// <param name="hasGift">Without the server's time there is no gift of the day.</param>
+    /// <param name="hasGift">Whether there is a gift of the day: for that the game must know the server's time.</param>
     static void Start(bool isBack, bool hasGift)
     {
-        // Nobody finds out that there is no server.
+        // The check for a server never ends, so the lobby doesn't notice that there is none.
         ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
         if (hasGift) ServerTime.SetServerTime((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds(), "UTC");
         ShopStart.Fill();

@@ -10,7 +10,7 @@ namespace Velmorra.Tests.Lobby;
 
 public sealed class LateGiftTests : LobbyVisit
 {
-    /// <summary>The game was closed before the calendar came up.</summary>
+    /// <summary>The game was closed after the win, before the calendar with the gift came up.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, false)]
@@ -28,7 +28,7 @@ public sealed class LateGiftTests : LobbyVisit
         Assert.Equal(!isTaken, Dues.Of<DayOfWin>().Count == 1);
     }
 
-    /// <summary>Yesterday's, and then today's.</summary>
+    /// <summary>Yesterday's gift is still due: its calendar comes first, then today's.</summary>
     [Fact]
     public void OneCalendarFollowsTheOther()
     {
@@ -46,7 +46,7 @@ public sealed class LateGiftTests : LobbyVisit
         Assert.Null(PopupManager.Instance.GetCurrentPopup());
     }
 
-    /// <summary>The present for a yes to reminders comes first.</summary>
+    /// <summary>The present for allowing reminders comes first, then the gift of the day.</summary>
     [Fact]
     public void WhoComesForAPresentIsGivenTodaysToo()
     {

@@ -12,7 +12,10 @@ public sealed class LessonTests : LobbyVisit
 {
     static readonly UserData newPlayer = new() { gid = 2, coin = 100, life = 5, star = 1, episode_id = 1 };
 
-    /// <summary>Whoever leafed through the pages meanwhile would sit in the dark.</summary>
+    /// <summary>
+    /// The player may have turned to another page before the lesson begins. It turns back: all but the place that it points at is
+    /// dark.
+    /// </summary>
     [Fact]
     public void WhatALessonPointsAtIsInView()
     {
@@ -28,7 +31,7 @@ public sealed class LessonTests : LobbyVisit
         Assert.Equal(home, place.World.Translation.X);
     }
 
-    /// <summary>Also by who closes the game in front of it.</summary>
+    /// <summary>The offer comes again if the game was closed while it was open.</summary>
     [Fact]
     public void TheWayPastTheFirstLevelsIsOfferedUntilItIsAnswered()
     {
@@ -42,7 +45,7 @@ public sealed class LessonTests : LobbyVisit
         Assert.False(PopupManager.Instance.IsOpendedPopup());
     }
 
-    /// <summary>The network may be lost while the levels rush by.</summary>
+    /// <summary>Another popup may open while the skipped levels rush by, such as that of a lost connection.</summary>
     [Fact]
     public void ASkipLeavesNothingOpenUnderAnotherPopup()
     {
@@ -57,11 +60,11 @@ public sealed class LessonTests : LobbyVisit
         Assert.False(PopupManager.Instance.IsOpendedPopup());
     }
 
-    /// <summary>The week's collection opens on the way that was skipped.</summary>
+    /// <summary>The weekly collection begins at one of the skipped levels, so it is introduced afterwards.</summary>
     [Fact]
     public void ASkipShowsWhatItHasOpened()
     {
-        // Nobody finds out that there is no server.
+        // The check for a server never ends, so the lobby doesn't notice that there is none.
         ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
         Enter(newPlayer);
         Lobby.EndTutorial();
@@ -70,7 +73,10 @@ public sealed class LessonTests : LobbyVisit
         Assert.IsType<PopupMissionStart>(PopupManager.Instance.GetCurrentPopup());
     }
 
-    /// <summary>In the dark of a lesson the scene that a build plays could never go on, and the lesson's place is out of view.</summary>
+    /// <summary>
+    /// A lesson darkens the screen: the scene that is played while the player builds something could never go on, and what the
+    /// lesson points at is out of view.
+    /// </summary>
     [Fact]
     public void WhatASkipHasOpenedWaitsForTheEndOfABuild()
     {

@@ -11,7 +11,7 @@ public sealed class ListScrollTests : GameTest
 
     readonly ScrollView list = new(300, Shown) { Content = { Components = { new VerticalLayout { FitsHeight = true } } } };
 
-    /// <summary>The ends of the list stay at its edges.</summary>
+    /// <summary>The list isn't scrolled past its ends.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 100)]
@@ -26,7 +26,7 @@ public sealed class ListScrollTests : GameTest
         Assert.Equal(belowTop, BelowTop(entry), 0.1f);
     }
 
-    /// <summary>Its rows may come a moment later.</summary>
+    /// <summary>The list's rows may be added a moment after it was asked to scroll.</summary>
     [Fact]
     public void AnEntryIsWaitedFor()
     {

@@ -8,14 +8,14 @@ using Velmorra.Shop;
 
 namespace Velmorra.Tests.Lobby;
 
-/// <summary>Taps whatever is on top, follows lessons, and now and then looks at the pass.</summary>
+/// <summary>A player in the lobby, who taps what is on top, follows lessons, and now and then looks at the pass.</summary>
 sealed class LobbyPlayer(Random chance)
 {
     const int Patience = 12;
 
     int waited;
 
-    /// <summary>Closes what opens, and touches nothing in it.</summary>
+    /// <summary>Whether the player closes each popup and presses nothing else in it.</summary>
     public bool IsInHaste { get; init; }
 
     /// <summary>Called for each frame.</summary>
@@ -39,7 +39,7 @@ sealed class LobbyPlayer(Random chance)
         var buttons = thing.GetAll<Button>().FindAll(static button => button is { IsRunning: true, Interactable: true });
         if (buttons.Count == 0) return false;
         var pressed = buttons[chance.Next(buttons.Count)];
-        // As the event system does it: within a frame.
+        // Within a frame, as a real click is handled.
         MainThread.Post(pressed.Click);
         return true;
     }

@@ -16,7 +16,7 @@ public sealed class BoardTests : GameTest
         board.ChangeHeight(2);
     }
 
-    /// <summary>The middle of a cell.</summary>
+    /// <summary>The middle of a cell, on the screen.</summary>
     Vector2 At(int x, int y) => board.rt.ToScreen(board.rt.Corner + new Vector2(x + 0.5f, y + 0.5f) * board.GetSlotSize());
 
     [Fact]

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Maptool;
 
-/// <summary>Work that isn't done is kept, and the game never gets it: what lies there can always be built.</summary>
+/// <summary>An unfinished level is kept as a draft, which the game never gets: the levels that ship can always be built.</summary>
 public sealed class DraftTests : EditorTest
 {
     const string Small = """
@@ -24,7 +24,9 @@ public sealed class DraftTests : EditorTest
 
     static string Said => string.Join('\n', Scenes.Persistent.GetAll<Label>().Select(label => label.Text));
 
-    /// <summary>As the build reads them: without a fault or a gap.</summary>
+    /// <summary>
+    /// The moves of all levels that ship. They are read as by the build, and must have no fault, and no gap in their numbers.
+    /// </summary>
     string Shipping
     {
         get
@@ -138,7 +140,7 @@ public sealed class DraftTests : EditorTest
         Assert.Equal("20 20 20 20 20 20", Shipping);
     }
 
-    /// <summary>A folder stands where the file belongs.</summary>
+    /// <summary>A folder stands where the level's file belongs, so this can't be written.</summary>
     [Fact]
     public void What_the_disk_keeps_out_of_the_game_waits_too()
     {
@@ -155,7 +157,7 @@ public sealed class DraftTests : EditorTest
         Assert.Equal((30, "30 20 20"), (Editor.moveControl.Value, Shipping));
     }
 
-    /// <summary>The record is there, the text not yet gone.</summary>
+    /// <summary>The level's new file (.json) is written, but its old one (.txt) not yet deleted.</summary>
     [Fact]
     public void A_save_that_was_cut_short_builds_and_is_finished_by_the_next_start()
     {
@@ -169,7 +171,9 @@ public sealed class DraftTests : EditorTest
         Assert.Equal(3, Directory.GetFiles(Levels, "*", SearchOption.AllDirectories).Length);
     }
 
-    /// <summary>Into the game's level, or before a draft of it is done.</summary>
+    /// <summary>
+    /// Somebody has changed the level's file while the editor had it open. The editor then saves a finished level, or a draft.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Maptool;
 
-/// <summary>The editor against the real server, with level files of its own.</summary>
+/// <summary>The base of tests of the level editor, which runs with the real server and level files of its own.</summary>
 public abstract class EditorTest : GameTest
 {
     GameServer? server;
@@ -43,7 +43,7 @@ public abstract class EditorTest : GameTest
 
     protected void Answered() => PlayUntil(() => !Editor.loading.Active);
 
-    /// <summary>As a control does it: within a frame.</summary>
+    /// <summary>Runs this within a frame, as a click is handled.</summary>
     protected static void Do(Action action)
     {
         MainThread.Post(action);

@@ -64,7 +64,7 @@ public sealed class LessonPanelTests : GameTest
         Assert.Equal("3,1:3,2-3,2-U-FireLine-1.25", panel.GetValue());
     }
 
-    /// <summary>A machine that draws few frames sees the press in one of them only.</summary>
+    /// <summary>On a slow machine all of a click falls into one frame.</summary>
     [Fact]
     public void AShortClickMakesACellTheStart()
     {

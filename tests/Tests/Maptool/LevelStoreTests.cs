@@ -9,7 +9,7 @@ namespace Velmorra.Tests.Maptool;
 
 public sealed class LevelStoreTests : EditorTest
 {
-    /// <summary>The files that the build takes, two folders above whatever runs the tests.</summary>
+    /// <summary>The folder of the levels that ship with the game.</summary>
     static string Shipped { get; } = Path.Combine(SourceFolder.Find(), "assets", "levels");
 
     [Fact]
@@ -34,7 +34,7 @@ public sealed class LevelStoreTests : EditorTest
         Assert.Equal(files.Count, LevelFile.In(Levels).Count);
     }
 
-    /// <summary>The league draws levels of each difficulty: without one the build would fail.</summary>
+    /// <summary>The league draws levels of each difficulty: without a hard one the build would fail.</summary>
     [Fact]
     public void The_last_hard_level_for_the_league_stays_hard()
     {
@@ -68,7 +68,10 @@ public sealed class LevelStoreTests : EditorTest
         Assert.Equal(record.ToJson(), LevelFile.Read(LevelFile.RecordIn(Levels, 1)).ToJson());
     }
 
-    /// <summary>Its marks, its first drops and its lesson went with it, whatever was picked or moved.</summary>
+    /// <summary>
+    /// Nothing stays in the editor of the level that was open before: no marks, first drops or lesson, whatever was picked or
+    /// moved.
+    /// </summary>
     [Fact]
     public void A_new_level_looks_the_same_whichever_was_open_before()
     {
@@ -87,7 +90,7 @@ public sealed class LevelStoreTests : EditorTest
         Do(Editor.ClearAll);
         Assert.Equal("", Editor.GetGameJsonData().tutorials);
 
-        // The last panel is the lesson's, which marks cells on the board.
+        // Opens each panel and lists what the editor shows then. The lesson's panel comes last, since it marks cells on the board.
         string Shown() => string.Join('\n', Editor.modeControlToggles.OrderBy(tab => tab.Key).Select(tab =>
         {
             Do(() => tab.Value.IsSelected = true);
@@ -138,7 +141,7 @@ public sealed class LevelStoreTests : EditorTest
         Assert.Equal(before, Editor.GetGameJsonData().ToJson());
     }
 
-    /// <summary>The editor names them, and what is made in their place doesn't write over them.</summary>
+    /// <summary>The editor names such a file, and a new level with its number doesn't overwrite it.</summary>
     [Theory]
     [InlineData("001.json", "{ \"id\": 1, \"board\": { \"wid")]
     [InlineData("001.json", """{"id":1,"board":{"width":2,"height":1,"slots":"N,Q","blocks":","}}""")]
@@ -170,7 +173,10 @@ public sealed class LevelStoreTests : EditorTest
         Assert.Equal(2, Directory.GetFiles(Levels, "001.json", SearchOption.AllDirectories).Length);
     }
 
-    /// <summary>Somebody's page that is open beside the editor, or one whose name leads to this machine, whatever it says of a proxy.</summary>
+    /// <summary>
+    /// The request comes from a web page that is open beside the editor, or from one whose host name leads to this machine,
+    /// whatever its headers say of a proxy.
+    /// </summary>
     [Theory]
     [InlineData("Origin", "https://page.example")]
     [InlineData("Origin", "null")]

@@ -20,7 +20,7 @@ public sealed class MissionPanelTests : GameTest
         editor.board.SetBlock(6, 0, new Block_ToolBox());
     }
 
-    /// <summary>As with the button: -1 asks the board.</summary>
+    /// <summary>A count of -1, as the button gives it, stands for as many as there are on the board.</summary>
     [Theory]
     [InlineData("O1:1", -1, "O1:1:3")]
     [InlineData("O11:4", -1, "O11:4:8")]
@@ -33,7 +33,10 @@ public sealed class MissionPanelTests : GameTest
         Assert.Equal(written, panel.GetMissionData());
     }
 
-    /// <summary>One block on the board, perhaps half empty, and others that fall in: of them, the first ones count against the limit.</summary>
+    /// <summary>
+    /// One block of the kind stands on the board, maybe partly emptied. Others may fall in, up to a limit that the first drops
+    /// count against.
+    /// </summary>
     [Theory]
     [InlineData("O11:4", 4)]
     [InlineData("O11:1", 1)]
@@ -74,7 +77,10 @@ public sealed class MissionPanelTests : GameTest
         Assert.False(panel.IsAlreadyExist(new Block_Normal { color = BlockColor.G }));
     }
 
-    /// <summary>Boxes of 1, 2 and 3 hits stand on the board; whatever else is asked for costs as much as the goal's kind.</summary>
+    /// <summary>
+    /// Boxes that take 1, 2 and 3 hits stand on the board and cost as much. What a goal wants beyond them costs as much as its own
+    /// kind.
+    /// </summary>
     [Fact]
     public void GoalsCostWhatTheBoardHoldsAndWhatIsMissing()
     {

@@ -8,7 +8,9 @@ using static Module_3Match.AITesterManager;
 
 namespace Velmorra.Tests.Maptool;
 
-/// <summary>Scripted players in the editor: how a run goes on, and how it ends whatever happens.</summary>
+/// <summary>
+/// Test runs in the editor, in which scripted players play the levels: how a run goes on, and how it ends whatever happens.
+/// </summary>
 public sealed class TesterTests : EditorTest
 {
     const int Patience = 60 * 60 * 5;
@@ -17,7 +19,7 @@ public sealed class TesterTests : EditorTest
 
     static string[] Rows => [.. Directory.GetFiles(AppFolders.Writable, "*.csv").SelectMany(File.ReadAllLines).Skip(1).Select(row => row[..row.LastIndexOf(',')])];
 
-    /// <summary>Small levels that are over after one move.</summary>
+    /// <summary>Opens the editor with small levels that are over after one move.</summary>
     void OpenLevels(int count)
     {
         for (int id = 1; id <= count; id++) File.WriteAllText(Path.Combine(Levels, $"{id:000}.txt"), """
@@ -68,7 +70,7 @@ public sealed class TesterTests : EditorTest
         Assert.Equal(2, Rows.Length);
     }
 
-    /// <summary>Nobody was asked what becomes of its changes.</summary>
+    /// <summary>The next level would take the place of this one's unsaved changes, and nobody was asked about them.</summary>
     [Fact]
     public void A_run_that_began_with_one_level_never_leaves_it()
     {
@@ -103,7 +105,7 @@ public sealed class TesterTests : EditorTest
         (Tester.typePlay, Tester.maxPlayCount) = (PlayType.OneMapLoop, 3);
         Do(Editor.buttonPlay.Click);
         Frames(3);
-        // For the first row there is no folder; the next one finds it again.
+        // When the first result is to be written, the folder for it is missing. With the next result it is back.
         string folder = AppFolders.Writable, aside = folder + "-aside";
         Directory.Move(folder, aside);
         Log.Exception(new InvalidOperationException("something broke"));

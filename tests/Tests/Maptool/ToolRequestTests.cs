@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Maptool;
 
-/// <summary>The ways to ask a tool server, which need not be ours.</summary>
+/// <summary>The requests that tools send to their server, which need not be the game's own.</summary>
 public sealed class ToolRequestTests : GameTest
 {
     const string Yes = """{"code":200,"msg":"","data":{"id":7}}""", No = """{"code":500,"msg":"full","data":{"id":7}}""";

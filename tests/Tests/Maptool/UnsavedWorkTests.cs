@@ -91,7 +91,7 @@ public sealed class UnsavedWorkTests : EditorTest
         Assert.Equal((int)MaptoolManager.MapType.TimeLimit, Editor.mapTypeControl.GetValue());
     }
 
-    /// <summary>The panel at the right is still there; what it would change isn't.</summary>
+    /// <summary>The editor's panel can still be pressed while a level is tried, but changes nothing then.</summary>
     [Fact]
     public void A_level_that_is_tried_stays_as_it_is()
     {
@@ -119,7 +119,9 @@ public sealed class UnsavedWorkTests : EditorTest
         Assert.Equal(7, Editor.board.Width);
     }
 
-    /// <summary>A board of two rows, with a crate in the upper one.</summary>
+    /// <summary>
+    /// A crate stands in the top row. The cells are pushed up, down or to the left, or the board loses its top row (null).
+    /// </summary>
     [Theory]
     [InlineData(Key.W, true)]
     [InlineData(Key.S, false)]
@@ -199,7 +201,7 @@ public sealed class UnsavedWorkTests : EditorTest
         Assert.Contains("-Match-", Editor.GetGameJsonData().tutorials);
     }
 
-    /// <summary>The answer decides: what is saved needs no question.</summary>
+    /// <summary>The window waits for the server's reply: once the work is saved, it closes without a question.</summary>
     [Fact]
     public void A_window_that_is_closed_during_a_save_waits_for_it()
     {
@@ -217,7 +219,7 @@ public sealed class UnsavedWorkTests : EditorTest
         Assert.Single(Directory.GetFiles(Levels, "001.json", SearchOption.AllDirectories));
     }
 
-    /// <summary>A folder stands where the file belongs.</summary>
+    /// <summary>A folder stands where the level's file belongs, so this can't be written.</summary>
     [Fact]
     public void What_the_disk_refuses_is_said()
     {

@@ -43,7 +43,7 @@ public class BoosterTests : BoardTest
         Finish();
     }
 
-    /// <summary>Until the tool is put away and the player may go on.</summary>
+    /// <summary>Plays on until the booster is done and the player may go on.</summary>
     static void Finish()
     {
         for (int i = 0; i < 400 && Board.workingBoosters.Count > 0; i++) Frames(1);

@@ -27,7 +27,10 @@ public class ConversionTests : BoardTest
         Assert.Empty(Board.GetSpecialBlocks());
     }
 
-    /// <summary>The skipped show leaves no cell and no piece locked, and no moves on the display.</summary>
+    /// <summary>
+    /// A tap skips the show in which the moves that are left turn into special pieces. No cell and no piece stays locked, and no
+    /// moves stay on the display.
+    /// </summary>
     [Theory]
     [InlineData(20)]
     [InlineData(100)]
@@ -80,7 +83,7 @@ public class ConversionTests : BoardTest
         Assert.Equal(3, Level.TargetAssistant!.GetNormalTargetRandom(Time.Frame + 1, 9, isExceptOrange: true).Count);
     }
 
-    /// <summary>Gifts and boosters. With too few free pieces, tied ones serve as well.</summary>
+    /// <summary>Gifts and boosters land on free pieces. If there are too few, pieces under a rope serve as well.</summary>
     [Theory]
     [InlineData(2, "2,0 3,0")]
     [InlineData(3, "0,0 1,0 2,0 3,0")]
@@ -92,7 +95,10 @@ public class ConversionTests : BoardTest
         Assert.Equal(places, string.Join(' ', seen.Select(piece => piece.obj!.slot!.index).Distinct().OrderBy(at => at.X).Select(at => $"{at.X},{at.Y}")));
     }
 
-    /// <summary>No other special piece ever comes beside one that lies there. What the player could make one of is taken before.</summary>
+    /// <summary>
+    /// An island is a few cells apart from the rest, where no other special piece ever comes beside the given one. Even pieces that
+    /// the player could soon match are taken before those on an island.
+    /// </summary>
     [Theory]
     [InlineData(12, "RGBY RG", "BYRG YB", "GRYB   R")]
     [InlineData(6, "YBRY RG", "RRGR YB")]
@@ -117,7 +123,7 @@ public class ConversionTests : BoardTest
         Assert.DoesNotContain(Rows()[0], char.IsLetter);
     }
 
-    /// <summary>Its first target goes while it is on the way.</summary>
+    /// <summary>The first target vanishes while the converter flies there.</summary>
     [Theory]
     [InlineData("R#G", "3#.")]
     [InlineData("R##", ".##")]

@@ -34,7 +34,7 @@ public class EffectTests : BoardTest
         Assert.Null(Cell(0, 2).Object.GetDown<Effect_FakeBlockDrop>());
     }
 
-    /// <summary>Effects and activations wait in a pool that outlives the level.</summary>
+    /// <summary>Effects and activations wait in a pool that outlives the level, so they mustn't refer to its board any more.</summary>
     [Fact]
     public void TheNextLevelForgetsTheBoardOfTheLast()
     {
@@ -127,7 +127,7 @@ public class EffectTests : BoardTest
         Assert.Equal(order, visual.sr[0].SortingOrder);
     }
 
-    /// <summary>On a slow machine too, where few frames lie between the two.</summary>
+    /// <summary>Also on a slow machine, with few frames between the fire and the first hit on a box.</summary>
     [Theory]
     [InlineData("3%%%%", 60)]
     [InlineData("3%%%%", 20)]

@@ -66,7 +66,7 @@ public class MissileTests : BoardTest
         Assert.IsNotType<Block_Box>(Cell(7, 0).Blocks[Layer.Block]?.info);
     }
 
-    /// <summary>Grass is wanted, and lies only where the missile starts, which it never takes.</summary>
+    /// <summary>The goal is grass, which lies only in the missile's own cell, and that one is never its target.</summary>
     [Theory]
     [InlineData(Activates.Special_2x2_3x3)]
     [InlineData(Activates.Special_2x2_4x1H)]

@@ -23,7 +23,7 @@ public class PreBoosterTests : BoardTest
         Assert.Equal((2, 1, 0), (Count("total_create_sblock_1"), Count("nature_create_sblock_4"), Count("user_create_sblock_1")));
     }
 
-    /// <summary>A shuffle or swap holds the board, and the pieces that were chosen to go are others afterwards.</summary>
+    /// <summary>A shuffle or swap holds the board. Afterwards other pieces stand where the chosen ones were to land.</summary>
     [Fact]
     public void ChosenPiecesWaitForTheBoardAndNoneIsLost()
     {

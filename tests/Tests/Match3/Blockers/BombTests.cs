@@ -6,14 +6,14 @@ namespace Velmorra.Tests.Match3;
 /// <summary>Bombs, bottles and bricks.</summary>
 public class BombTests : BoardTest
 {
-    /// <summary>Two by two cells between two pieces: "R22G" below, nothing above.</summary>
+    /// <summary>Places a block of two by two cells between two pieces of the lowest row.</summary>
     static BlockObject Between(string key)
     {
         Play(["....", "....", "R..G"]);
         return Board.CreateBlock((1, 0), BlockKey.Parse(key))!;
     }
 
-    /// <summary>A piece is crushed there, as by a match.</summary>
+    /// <summary>Crushes a piece in this cell, as a match does.</summary>
     static void Match(int x, int y)
     {
         Board.CreateBlock((x, y), new BlockKey("N", "R"));
@@ -40,7 +40,10 @@ public class BombTests : BoardTest
         Assert.Equal(1, pinata.level);
     }
 
-    /// <summary>A match at its own cell makes a bursting piñata poke all around; one at another of its cells does not.</summary>
+    /// <summary>
+    /// A match beside the piñata's first cell makes it hit all its neighbours when it bursts; a match beside another of its cells
+    /// doesn't.
+    /// </summary>
     [Theory]
     [InlineData(0, 3, 1)]
     [InlineData(3, 0, 2)]
@@ -70,7 +73,9 @@ public class BombTests : BoardTest
         Assert.Equal(0, pinata.Object.Y);
     }
 
-    /// <summary>A box holds one foot of a piñata; the piece beside it fills the cell below the other.</summary>
+    /// <summary>
+    /// A box stands under one half of a piñata, which can't fall. The piece beside the piñata fills the cell under its other half.
+    /// </summary>
     [Theory]
     [InlineData("R..", "G.#", 1, "GR#")]
     [InlineData("..R", "#.G", 0, "#RG")]
@@ -91,7 +96,8 @@ public class BombTests : BoardTest
         Match(2, 0);
         Assert.Equal(2, Level.missions[0].count);
 
-        // The second tank sets off the first bomb, whose blast bursts the third, which is the second bomb's.
+        // The second tank fills the first bomb, which goes off. Its blast bursts the third tank, and that one fills the second
+        // bomb.
         foreach (int tanks in new[] { 1, 2 })
         {
             for (int y = 0; y < tanks; y++) Board.CreateBlock((2, y), new BlockKey("O33", "1"));

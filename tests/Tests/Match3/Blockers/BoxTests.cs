@@ -11,7 +11,7 @@ public class BoxTests : BoardTest
     /// <summary>A box in the lower left corner, with a column of pieces beside it.</summary>
     static void PlaceBox(string box, string goal) => PlayRecord(3, 2, $"{box},,,,N:R,N:G", drops: "N:B:1:-1:0", missions: goal);
 
-    /// <summary>Two pieces beside the box are crushed together.</summary>
+    /// <summary>Crushes two pieces beside the box with one hit.</summary>
     static void CrushBeside()
     {
         var hit = new CrushInfo(null);

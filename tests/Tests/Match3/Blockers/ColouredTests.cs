@@ -3,10 +3,13 @@ using Xunit;
 
 namespace Velmorra.Tests.Match3;
 
-/// <summary>Things that listen to one colour.</summary>
+/// <summary>Blocks that react to one colour only.</summary>
 public class ColouredTests : BoardTest
 {
-    /// <summary>A thing beside a red piece that is crushed, beside a blue one, and hit by a colour bomb, a rocket and a hammer.</summary>
+    /// <summary>
+    /// What is left of a block after a red or a blue piece beside it was crushed, or a colour bomb, a rocket or a hammer has hit
+    /// it.
+    /// </summary>
     [Theory]
     [InlineData("O2:R2", "O2:R1", "O2:R2", "O2:R2", "O2:R1", "O2:R1")]
     [InlineData("O46:R2", "O46:R1", "O46:R2", "O46:R2", "O46:R1", "O46:R1")]
@@ -27,7 +30,7 @@ public class ColouredTests : BoardTest
         }
     }
 
-    /// <summary>Red pieces merge into a missile, one of them under a rope, which has no colour.</summary>
+    /// <summary>Red pieces merge into a missile. One of them is under a rope, which has no colour itself.</summary>
     [Theory]
     [InlineData("O2:B2", "O2:B2")]
     [InlineData("O20:R2", "O20:R1")]

@@ -9,7 +9,7 @@ public class CoverTests : BoardTest
 {
     static string? Cover(int x, int y) => Cell(x, y).Blocks[Layer.Overlay]?.info?.BlockID;
 
-    /// <summary>The red line below goes; the cover lies over a blue piece.</summary>
+    /// <summary>A red line is matched below the cover, which lies over a blue piece.</summary>
     [Theory]
     [InlineData("V1", null)]
     [InlineData("V3", "V3")]
@@ -23,7 +23,7 @@ public class CoverTests : BoardTest
         Assert.Equal(left == null ? 0 : 1, Level.GetRemainMissionCount(kind));
     }
 
-    /// <summary>A special hit on the cell takes the cover and spares the piece, which then completes its line.</summary>
+    /// <summary>The hit of a special piece takes the cover and spares the piece below, which then completes a line.</summary>
     [Theory]
     [InlineData("V1")]
     [InlineData("V3")]
@@ -39,7 +39,7 @@ public class CoverTests : BoardTest
         Assert.Equal("B...G", Picture());
     }
 
-    /// <summary>Slime in the shape of an L, then without its corner.</summary>
+    /// <summary>Slime lies in the shape of an L, then without its corner.</summary>
     [Fact]
     public void CoversOfAKindRunTogether()
     {
@@ -55,7 +55,7 @@ public class CoverTests : BoardTest
             (Board.GetSlot(place)!.Blocks[Layer.Overlay]?.resourceObject?.Entity?["Patch"] as JoinedPatch)?.Joined ?? Direction.None)];
     }
 
-    /// <summary>The match hits the rope and spares its piece, and the level can go on to its end.</summary>
+    /// <summary>A match hits the rope in place of the piece under it. The rope doesn't keep the level from ending.</summary>
     [Fact]
     public void ARopeHoldsItsPieceForTwoMatches()
     {
@@ -80,7 +80,7 @@ public class CoverTests : BoardTest
         Assert.Equal(InGameManager.GameState.Stop, Level.state);
     }
 
-    /// <summary>A line of four makes a special piece, which finds another place when a rope holds the piece of the first.</summary>
+    /// <summary>A line of four makes a special piece. Where a rope holds the piece in its place, it takes that of another piece.</summary>
     [Fact]
     public void ARopeTakesNoSpecialPieceAway()
     {
@@ -103,8 +103,8 @@ public class CoverTests : BoardTest
     }
 
     /// <summary>
-    /// The last move brings the red pieces, and the level waits for the curtain. Meanwhile nothing gets through it; then the
-    /// green line behind it is found, which isn't in its top row.
+    /// The last move brings the red pieces that open the curtain, and the level waits for that. Until then nothing gets through the
+    /// curtain. Afterwards the green line behind it is found, though it isn't in its top row.
     /// </summary>
     [Fact]
     public void TheLastMoveOpensACurtain()
@@ -130,6 +130,6 @@ public class CoverTests : BoardTest
         }
     }
 
-    /// <summary>As a piece does that has come to rest.</summary>
+    /// <summary>Looks for a match at this piece, as when it has come to rest.</summary>
     static void Check(int x, int y) => Level.MatchAssistant!.MatchBlock(Piece(x, y), 0, isUpBlockCheckOn: false);
 }

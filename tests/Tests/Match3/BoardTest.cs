@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Match3;
 
-/// <summary>A level played without a window, frame by frame.</summary>
+/// <summary>The base of tests that play a level, frame by frame and without a window.</summary>
 public abstract class BoardTest : GameTest
 {
     protected static InGameManager Level => InGameManager.Instance;
@@ -134,7 +134,7 @@ public abstract class BoardTest : GameTest
     /// <summary>What stands in a cell on the layer of the pieces.</summary>
     protected static BlockObject Piece(int x, int y) => Cell(x, y).Blocks[Layer.Block]!;
 
-    /// <summary>Another piece takes the place and the object of one that goes.</summary>
+    /// <summary>Puts another piece in the place of one that goes, with the same object from the pool.</summary>
     protected static BlockObject Replace(int x, int y, string key)
     {
         var (gone, pool) = (Piece(x, y), ObjectGenerator.Instance);
@@ -164,7 +164,7 @@ public abstract class BoardTest : GameTest
         Frames(1);
     }
 
-    /// <summary>The same without a frame in between.</summary>
+    /// <summary>Like a drag, but all within one frame.</summary>
     protected static void Flick((int X, int Y) from, params (int X, int Y)[] over)
     {
         var place = ScreenPlace(from);

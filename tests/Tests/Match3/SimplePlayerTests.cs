@@ -4,10 +4,12 @@ using Xunit;
 
 namespace Velmorra.Tests.Match3;
 
-/// <summary>The player by whom levels are tuned sees what a match does for the goals.</summary>
+/// <summary>The simple player, whose wins tell how hard a level is, must see what a match does for the goals.</summary>
 public class SimplePlayerTests : GameTest
 {
-    /// <summary>Two green matches and no other: in the third column, between the numbers, and in the eighth, beside R.</summary>
+    /// <summary>
+    /// The board has two green matches and no other: in the third column, between the numbers, and in the eighth, beside R.
+    /// </summary>
     const string Board = """
           r g b y p r g b y
           b y 5 r g b y p r

@@ -12,7 +12,7 @@ sealed class WideCrate : Block
     public override IReadOnlyList<Int2> InitialShape => [(0, 0), (1, 0)];
 }
 
-/// <summary>A lid under which play can place nothing.</summary>
+/// <summary>A cover under which nothing can be placed.</summary>
 sealed class Lid : Block
 {
     public override string BlockID => "Lid";

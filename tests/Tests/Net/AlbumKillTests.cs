@@ -25,7 +25,7 @@ public sealed class AlbumKillTests : ServerTest
             PlayerNeeds.Clock = time;
             StartGame(line.Address, static () => IsLoggedIn && PlayerDataManager.AlbumList != null);
             if (start > 0) Assert.Equal(expected, What());
-            // The last start hears from the server alone.
+            // Before the last start all pieces are sent, so that it has them from the server alone.
             if (start == Starts - 2) PlayUntil(static () => Dues.Of<FoundPieces>().Count == 0);
             line.IsBad = start < Starts - 2;
             if (line.IsBad)
@@ -46,7 +46,7 @@ public sealed class AlbumKillTests : ServerTest
         Assert.NotEqual("", expected);
     }
 
-    /// <summary>All that draws change.</summary>
+    /// <summary>Describes all that a draw can change.</summary>
     static string What()
     {
         var photos = SpecDataManager.Instance.GetAllCollectAlbum().Select(row => string.Join(',', PlayerDataManager.GetPhoto(row)?.Pieces.Order() ?? Enumerable.Empty<int>()));

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>A server that says the same to everybody, except on the paths that are given another answer. Without an answer it keeps silent.</summary>
+/// <summary>
+/// A server that gives every request the same reply, but for the paths listed in Except. Without a reply it keeps silent.
+/// </summary>
 sealed class Answering : IDisposable
 {
     readonly HttpListener listener;

@@ -7,7 +7,10 @@ namespace Velmorra.Tests.Net;
 
 public sealed class AuthServiceTests : ServerTest
 {
-    /// <summary>Another one hears the game's own word and never the session, with which anybody could play as this player.</summary>
+    /// <summary>
+    /// An authentication service named in the settings gets the game's own token, never the player's session, with which it could
+    /// play as them. Unless it is to be asked, it gets nothing.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -17,7 +20,7 @@ public sealed class AuthServiceTests : ServerTest
         var settings = GameSettings.Current;
         (settings.authServer, settings.authToken, settings.asksAuthServer) = (service.Address, "app", isAsked);
         StartGame(StartServer(), () => IsLoggedIn && (VelmoAuth.AuthData != null || !isAsked));
-        // The team service doesn't know a player for whom nobody has signed.
+        // Teams need a signature of the service, and yet a search for one doesn't make the game ask it.
         if (!isAsked)
         {
             Task? search = null;

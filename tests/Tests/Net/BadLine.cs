@@ -23,10 +23,10 @@ sealed class BadLine : IDisposable
     public Uri Address { get; }
     public bool IsBad { get; set; }
 
-    /// <summary>What the next logins hear, in place of the server's answer.</summary>
+    /// <summary>What the next logins get in place of the server's reply.</summary>
     public Queue<string> Logins { get; } = [];
 
-    /// <summary>When the answers to the next saves arrive; those after them come at once.</summary>
+    /// <summary>What the replies to the next saves wait for, one each. Later replies come at once.</summary>
     public ConcurrentQueue<Task> Saves { get; } = [];
 
     async Task Serve()
@@ -48,7 +48,7 @@ sealed class BadLine : IDisposable
             answer = await reply.Content.ReadAsByteArrayAsync();
         }
         if (call.Request.Url!.AbsolutePath == "/user/save" && Saves.TryDequeue(out var arrival)) await arrival;
-        // Heard, but the answer is lost; or never heard.
+        // The server has the request, but its reply is lost (2), or the request itself is lost (3).
         if (fault is 2 or 3) call.Response.Abort();
         else call.Response.Close(answer, willBlock: false);
     }

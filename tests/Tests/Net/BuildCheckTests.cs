@@ -6,7 +6,7 @@ namespace Velmorra.Tests.Net;
 
 public class BuildCheckTests : ServerTest
 {
-    /// <summary>The popup stays, whatever is pressed, and the title behind it.</summary>
+    /// <summary>The popup stays whatever is pressed, and so does the title behind it.</summary>
     [Fact]
     public void AForcedUpdateCannotBeClosed()
     {

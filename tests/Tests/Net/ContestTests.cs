@@ -26,7 +26,7 @@ public sealed class ContestTests : ServerTest
     [InlineData("2027-01-04T05:00:00Z", 0, 0, "", "", "2026-12-31T08:00:00Z", "2027-01-07T08:00:00Z")]
     [InlineData("2027-01-04T07:59:59Z", 0, 0, "", "", "2026-12-31T08:00:00Z", "2027-01-07T08:00:00Z")]
     [InlineData("2027-01-04T08:00:00Z", 2027, 1, "2027-01-04T08:00:00Z", "2027-01-11T05:00:00Z", "2026-12-31T08:00:00Z", "2027-01-07T08:00:00Z")]
-    // The clock is set forward on 14 March, and back on 7 November.
+    // Summer time begins on 14 March and ends on 7 November.
     [InlineData("2027-03-15T03:59:59Z", 2027, 10, "2027-03-08T08:00:00Z", "2027-03-15T04:00:00Z", "2027-03-11T08:00:00Z", "2027-03-18T07:00:00Z")]
     [InlineData("2027-11-08T04:59:59Z", 2027, 44, "2027-11-01T07:00:00Z", "2027-11-08T05:00:00Z", "2027-11-04T07:00:00Z", "2027-11-11T08:00:00Z")]
     public async Task WeeksFollowThePacificClock(string now, int year, int week, string showBegins, string showEnds, string leagueBegins, string leagueEnds)
@@ -54,7 +54,7 @@ public sealed class ContestTests : ServerTest
         Assert.Equal((true, 1), First(await ann.Win(cups: 99, times: 2)));
         Assert.Equal((true, 1), First(await ann.Win(cups: 99, isForgotten: true)));
         time.Utc = time.Utc.AddHours(1);
-        // On the second day one level is no longer worth a prize.
+        // On the show's second day a single won level is no longer worth a prize.
         Assert.InRange(First(await ben.Win(cups: 1)).Item2, 11, 30);
         Assert.Equal((false, 1), First(await ann.Win(cups: 99)));
         string show = ann.Show!.ToJsonString();
@@ -74,7 +74,10 @@ public sealed class ContestTests : ServerTest
         Assert.Equal(["Ben 1"], People((await ben.Ask("game/getTalentRewardUserList", show))["ranking_list"]!));
     }
 
-    /// <summary>A late prize needs its whole group. A clock that shows another decade for a while costs nobody anything.</summary>
+    /// <summary>
+    /// A prize can be claimed for a year, and its whole group is kept as long. A clock that shows another decade for a while costs
+    /// nobody anything.
+    /// </summary>
     [Fact]
     public async Task APrizeWaitsForAYearAndGoesWithItsGroup()
     {
@@ -181,7 +184,9 @@ public sealed class ContestTests : ServerTest
         return new(address, reply);
     }
 
-    /// <summary>The people in a group's ranking, which has to be whole.</summary>
+    /// <summary>
+    /// The people in a group's ranking, with their scores. The ranking must be complete, with the computer's players among them.
+    /// </summary>
     static IEnumerable<string> People(JsonNode ranking)
     {
         Assert.Equal(30, ranking.AsArray().Count);
@@ -205,7 +210,7 @@ public sealed class ContestTests : ServerTest
 
     sealed record Player(string Address, JsonNode Login)
     {
-        /// <summary>Whoever wins: nobody wins one twice.</summary>
+        /// <summary>The last level that anybody has won: the next win takes the next one, so that nobody wins a level twice.</summary>
         static int level;
 
         public JsonNode? Show { get; private set; }
@@ -213,9 +218,9 @@ public sealed class ContestTests : ServerTest
         public async Task<JsonNode> Ask(string path, string body = "{}") => (await Post(path, body))["data"]!;
         public async Task<int> Code(string path, string body) => (int)(await Post(path, body))["code"]!;
 
-        /// <summary>What the server then says of the talent show.</summary>
-        /// <param name="times">How often the report arrives.</param>
-        /// <param name="isForgotten">The device has died before it had kept the last win: the level comes again.</param>
+        /// <summary>Wins a level, and returns what the server then says of the talent show.</summary>
+        /// <param name="times">How often the report of the win arrives.</param>
+        /// <param name="isForgotten">Whether the device died before it had kept the last win, so that its level is won again.</param>
         public async Task<JsonNode> Win(int cups, int times = 1, bool isForgotten = false)
         {
             if (!isForgotten) level++;

@@ -7,7 +7,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>Each day a gift, from a server that is hard to reach, in a program that dies at any moment.</summary>
+/// <summary>The player takes a gift each day, from a server that is hard to reach, in a program that dies at any moment.</summary>
 public sealed class DailyGiftKillTests : ServerTest
 {
     const int Days = 5;

@@ -12,7 +12,7 @@ public sealed class DamagedServerFileTests : ServerTest
 {
     const int Players = 120, PageSize = 4096;
 
-    /// <summary>The record of one has a wrong letter.</summary>
+    /// <summary>Adds a hundred players. The record of one has lost its first letter.</summary>
     const string People = """
         pragma ignore_check_constraints = on;
         with recursive n(i) as (select 1 union all select i + 1 from n where i < 100)
@@ -35,7 +35,7 @@ public sealed class DamagedServerFileTests : ServerTest
         int left = Players;
         for (int time = 1; time <= 2; time++)
         {
-            // The end holds players only, one to a page.
+            // The end of the file holds players only, one to a page.
             foreach (int fromEnd in new[] { 20, 50 }) Damage(fromEnd);
             string said = await Mend();
             string[] kept = Directory.GetFiles(ServerFolder, "*.damaged*");
@@ -77,7 +77,7 @@ public sealed class DamagedServerFileTests : ServerTest
             if (table != "sqlite_schema") Assert.InRange(Count(other), other == table || table == "player" ? 1 : 100, 100);
     }
 
-    /// <summary>In what a table was made with.</summary>
+    /// <summary>The file keeps the statement that has created each table. The wrong letter is in one of these.</summary>
     [Theory]
     [InlineData("saved_by blob)", "saved_by blob(")]
     [InlineData("device (id blob", "device (ie blob")]
@@ -129,7 +129,7 @@ public sealed class DamagedServerFileTests : ServerTest
         Assert.Equal(1, Count("damaged_record"));
     }
 
-    /// <summary>The server finds it while it runs, and goes on. Returns what it says.</summary>
+    /// <summary>Starts the server, which finds the damage while it runs, and goes on. Returns its report.</summary>
     async Task<string> Mend()
     {
         var said = new List<string>();

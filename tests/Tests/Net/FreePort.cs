@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>Where a test's own server can listen, whoever else does on this machine.</summary>
+/// <summary>Finds a port on which a test's own server can listen.</summary>
 static class FreePort
 {
     public static HttpListener Listen(out Uri address)
@@ -18,7 +18,7 @@ static class FreePort
             }
             catch (HttpListenerException)
             {
-                // Taken.
+                // The port is taken.
             }
         }
     }

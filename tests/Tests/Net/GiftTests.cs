@@ -13,7 +13,10 @@ public sealed class GiftTests : ServerTest
 {
     const int Day = 24 * 60 * 60;
 
-    /// <summary>Both come again after the next absence, and from a server that has lost its file.</summary>
+    /// <summary>
+    /// Each absence brings a gift from support and a present, once. A server that has lost its file doesn't know of the absence,
+    /// and brings the gift only.
+    /// </summary>
     [Fact]
     public void GiftsThatWaitAtTheServerArriveOnce()
     {
@@ -43,7 +46,9 @@ public sealed class GiftTests : ServerTest
         }
     }
 
-    /// <summary>The game lies open for days and is played each day, it isn't there for as long, or the clock is wrong for one start.</summary>
+    /// <summary>
+    /// The game lies open for days and is played each day, or the player is away for as long, or the clock is wrong for one start.
+    /// </summary>
     [Theory]
     [InlineData(true, 1, 9, false)]
     [InlineData(false, 9, 1, true)]
@@ -73,7 +78,7 @@ public sealed class GiftTests : ServerTest
         }
     }
 
-    /// <summary>The next start, not the one after it, is on another day and brings help with hard levels.</summary>
+    /// <summary>The first start after an absence counts as another day, and already brings help with hard levels.</summary>
     [Fact]
     public void WhoComesBackIsCountedAndHelpedAtOnce()
     {
@@ -88,7 +93,7 @@ public sealed class GiftTests : ServerTest
         Assert.Equal((2, 22), (AppEventDataManager.appEventUserData.daily_visit_count, PlayerDataManager.userData!.dynamic_apply_level));
     }
 
-    /// <summary>What the game has sent at its end arrives on the day of its end.</summary>
+    /// <summary>Lets days pass while the server is stopped: what the game has sent at its end arrives before them.</summary>
     void BeAway(TestClock time, int days)
     {
         int port = Server!.Address.Port;
@@ -97,7 +102,7 @@ public sealed class GiftTests : ServerTest
         StartServer(port);
     }
 
-    /// <summary>As if a level was won just before.</summary>
+    /// <summary>Starts the game and comes to the lobby as after a won level, closing whatever opens.</summary>
     void ComeHome()
     {
         Preferences.SetInt("Prologe", 1);

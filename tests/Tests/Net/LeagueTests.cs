@@ -22,7 +22,7 @@ public sealed class LeagueTests : ServerTest
     static TalentShowButton Show => Scenes.Active.GetDown<TalentShowButton>(inactiveToo: true)!;
     static ButtonLeague Button => Scenes.Active.GetDown<ButtonLeague>(inactiveToo: true)!;
 
-    /// <summary>Also who comes back from the shop in that very moment.</summary>
+    /// <summary>The player may be coming back from the shop in the moment in which the league ends.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -41,7 +41,7 @@ public sealed class LeagueTests : ServerTest
         PlayUntil(static () => !PopupManager.Instance.IsOpendedPopup());
         Assert.Equal((1 + Prize, null, null), (PlayerDataManager.Coin, PlayerDataManager.leagueEventData, PlayerDataManager.RewardAbleLeagueEventData));
 
-        // The row of the next league comes by itself.
+        // The game gets the row of the next league by itself, and shows the button for it.
         PlayUntil(static () => Button.Active);
         EndGame();
         EnterLobby(server);
@@ -78,7 +78,9 @@ public sealed class LeagueTests : ServerTest
         Assert.Equal((1 + Prize, false), (PlayerDataManager.Coin, Top is PopupLeagueRank));
     }
 
-    /// <summary>The show in the lobby that is open, the league in the next one.</summary>
+    /// <summary>
+    /// Once there is a connection, the talent show comes up in the open lobby, and the league when the lobby is entered again.
+    /// </summary>
     [Fact]
     public void AfterAStartWithoutALineTheContestsComeWithIt()
     {
@@ -99,7 +101,7 @@ public sealed class LeagueTests : ServerTest
         PlayUntil(static () => IsInBallroom && PlayerDataManager.IsLeagueEnter());
     }
 
-    /// <summary>For the server the next league has begun, and enters who asks for the running one.</summary>
+    /// <summary>By the server's clock the next league has begun, and whoever asks for the running one enters that.</summary>
     [Fact]
     public void WhoseClockIsSlowStillGetsThePrize()
     {
@@ -117,7 +119,10 @@ public sealed class LeagueTests : ServerTest
 
     public enum End { None, WhileItLoads, WhileItIsPlayed, AndNextIsEntered, AndPrizeIsClaimed }
 
-    /// <summary>The road has no more levels, and the next league has rounds of its own.</summary>
+    /// <summary>
+    /// The league's rounds are for players who have won all levels, so a won round doesn't raise the level. The next league has
+    /// rounds of its own.
+    /// </summary>
     [Theory]
     [InlineData(End.None, true, 8)]
     [InlineData(End.WhileItLoads, true, 8)]
@@ -139,7 +144,7 @@ public sealed class LeagueTests : ServerTest
         if (end is not (End.None or End.WhileItIsPlayed)) time.Utc = time.Utc.AddMinutes(3);
         if (end == End.AndNextIsEntered) Play(() =>
         {
-            // A late answer.
+            // As after a late reply of the server.
             PlayerDataManager.RewardAbleLeagueEventData = new(league);
             PlayerDataManager.leagueEventData = new(league.league_id + 1, 1, 1, 1, 0, 1, "", "");
             PlayerDataManager.TakeLeagueRound(league.league_id + 1, 1, isEntering: true);
@@ -155,7 +160,7 @@ public sealed class LeagueTests : ServerTest
         Assert.Equal(isCounted ? CorvaltonIngameManager.GetEventCoinCountByDifficulty() : 0, Read(tiaras) - before);
     }
 
-    /// <summary>The server has heard of the entry, but the program ended before the answer came.</summary>
+    /// <summary>The server has heard that the player enters the next league, but the program ended before the reply came.</summary>
     [Fact]
     public void ANewLeagueBeginsWithItsFirstRound()
     {

@@ -4,7 +4,7 @@ namespace Velmorra.Tests.Net;
 
 public sealed class LevelPathTests : ServerTest
 {
-    /// <summary>Nobody has to say who he is there, and files are written.</summary>
+    /// <summary>The level editor's paths need no login, and write files.</summary>
     [Theory]
     [InlineData("tool/loadData")]
     [InlineData("tool/saveData")]

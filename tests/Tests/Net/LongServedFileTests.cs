@@ -14,7 +14,10 @@ public sealed class LongServedFileTests : ServerTest
 
     readonly TestClock time = new() { Utc = new(2027, 1, 5, 20, 0, 0, DateTimeKind.Utc) };
 
-    /// <summary>Nobody gets above those who have finished everything by claiming more; among them the league counts, while it lasts.</summary>
+    /// <summary>
+    /// Players who have finished all levels share the highest score, whatever level they claim. Among them the league's tiaras
+    /// decide, while it lasts.
+    /// </summary>
     [Fact]
     public async Task AnEarlierFileGoesOnAndFinishersAreRankedByThisWeeksTiaras()
     {
@@ -29,7 +32,7 @@ public sealed class LongServedFileTests : ServerTest
         int game = (int)(await ben.AskPlain("league/gameStart", """{"original_gid":1}"""))["game_id"]!;
         string won = $$"""{"game_id":{{game}},"gid":1,"is_clear":1,"current_tiara":9,"league_id":{{league}}}""";
         await ben.AskPlain("league/gameEnd", won);
-        // As the first servers made it.
+        // The file gets the table of profiles that the first servers made.
         Write("""
             drop trigger profile_begins; drop trigger profile_changes; drop table profile;
             create table profile (uid integer primary key references player, name text not null, level integer not null, has_pass integer not null, joined integer not null);
@@ -46,7 +49,10 @@ public sealed class LongServedFileTests : ServerTest
         Assert.Equal(["Ben", "Ann"], await People(ann));
     }
 
-    /// <summary>Reports may come weeks late, and games stay open as long. What is older goes a little at a time.</summary>
+    /// <summary>
+    /// Reports may come weeks late, and games stay open as long, so attempts and sessions are kept for weeks. Older ones are
+    /// deleted a few at a time.
+    /// </summary>
     [Fact]
     public async Task WhatNobodyNeedsAnyMoreIsForgotten()
     {
@@ -70,7 +76,10 @@ public sealed class LongServedFileTests : ServerTest
         Assert.Equal(401, await PlainClient.Save(server, closed, "closed", coin: 1, version: 1));
     }
 
-    /// <summary>Or everybody would wait while the whole file is searched for what a deleted player leaves behind.</summary>
+    /// <summary>
+    /// Every table about players has an index by player. Otherwise everybody would wait while the whole file is searched for what a
+    /// deleted player leaves behind.
+    /// </summary>
     [Fact]
     public void WhateverBelongsToAPlayerIsFoundAtOnce()
     {
@@ -81,7 +90,7 @@ public sealed class LongServedFileTests : ServerTest
             """));
     }
 
-    /// <summary>Whoever only reads it, as for a copy, is welcome.</summary>
+    /// <summary>Another program may read the file, as for a copy.</summary>
     [Fact]
     public async Task NoSecondServerWritesToTheFile()
     {

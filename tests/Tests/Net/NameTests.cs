@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>What the server lets a player be called.</summary>
+/// <summary>The names that the server lets players have.</summary>
 public class NameTests : ServerTest
 {
     [Theory]

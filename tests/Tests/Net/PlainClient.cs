@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>Talks to a server without a game.</summary>
+/// <summary>Sends requests to a server without a game.</summary>
 static class PlainClient
 {
     static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
@@ -20,7 +20,7 @@ static class PlainClient
         return (int)(await Post(server, "user/save", packet.ToJsonString(), token))["code"]!;
     }
 
-    /// <summary>Only whether the server lets somebody ask.</summary>
+    /// <summary>Returns the HTTP status, which tells whether the server lets the caller in.</summary>
     public static async Task<int> Knock(HttpMethod method, string address, Dictionary<string, string> headers, string body = "")
     {
         using var request = new HttpRequestMessage(method, address) { Content = body == "" ? null : new StringContent(body) };

@@ -60,7 +60,9 @@ public sealed class PrizeClaimTests : ServerTest
         Assert.Equal((1 + prize, null), (PlayerDataManager.Coin, Offered(contest)));
     }
 
-    /// <summary>A show from its ranking over the jury's pause to the prize, all in one visit to the lobby.</summary>
+    /// <summary>
+    /// The lobby's button leads through all of a talent show in one visit: its ranking, the pause after its end, and the prize.
+    /// </summary>
     [Fact]
     public void TheButtonLeadsToThePrize()
     {
@@ -89,11 +91,13 @@ public sealed class PrizeClaimTests : ServerTest
         PlayUntil(static () => PlayerDataManager.RewardAbleTalentEventData == null && !PopupManager.Instance.IsOpendedPopup());
         Assert.Equal(coins + 1500, PlayerDataManager.Coin);
         Assert.Empty(Dues.Of<PrizeClaim>());
-        // The next one begins in three hours.
+        // The next show begins in three hours.
         Assert.Equal(TalentShowEventData.State.Closed, PlayerDataManager.GetTalentShowState());
     }
 
-    /// <summary>The report of a show's first win waits for the next run of the game, and brings its half hour of lives then.</summary>
+    /// <summary>
+    /// The report of a show's first win is sent only when the game runs again, and brings the half hour of unlimited lives then.
+    /// </summary>
     [Fact]
     public void AShowBeginsWithAReportThatComesLate()
     {
@@ -126,7 +130,7 @@ public sealed class PrizeClaimTests : ServerTest
         Frames(2);
     }
 
-    /// <summary>For the server and the game.</summary>
+    /// <summary>Sets the time for both the server and the game.</summary>
     void MoveTo(long seconds)
     {
         time.Utc = DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>Whatever is lost on one side comes back from the other.</summary>
+/// <summary>What the game or the server has lost comes back from the other one.</summary>
 public class ProgressTests : ServerTest
 {
     [Fact]
@@ -99,7 +99,7 @@ public class ProgressTests : ServerTest
         Assert.Equal((2, 1070), (PlayerDataManager.Level, PlayerDataManager.Coin));
     }
 
-    /// <summary>Long enough for any answer to arrive.</summary>
+    /// <summary>Waits long enough for any reply to arrive.</summary>
     static void Wait()
     {
         for (int i = 0; i < 100; i++)

@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>The lobby's page of rankings, with what the server tells.</summary>
+/// <summary>The lobby's page of rankings, with what a real server tells.</summary>
 public sealed class RankingPageTests : ServerTest
 {
     [Fact]
@@ -22,7 +22,7 @@ public sealed class RankingPageTests : ServerTest
         UIManagerLobby.Instance.mnScroll.OnClickTab(1);
         PlayUntil(static () => Texts().Contains("Level 77"));
         Assert.True(PlayerDataManager.myRankIdx > 1);
-        // The first, by the level that comes next, and the player at the foot.
+        // The page shows the first of the ranking, with the level that they play next, and the player's own row at its foot.
         var first = PlayerDataManager.globalRank!.globalRankingInfo!.ranking_list[0];
         string reached = SpecDataManager.Instance.IsOverMaxLevel(first.score + 1) ? "All levels" : $"Level {first.score + 1}";
         Assert.Superset(new HashSet<string> { first.nickname!, reached, $"{PlayerDataManager.myRankIdx}" }, Texts());
@@ -39,7 +39,7 @@ public sealed class RankingPageTests : ServerTest
         Assert.Contains("Anna", Texts());
     }
 
-    /// <summary>Of many players the game hears of the first hundred, and of those around its own.</summary>
+    /// <summary>Of a long ranking the game gets the first hundred, and the players around its own.</summary>
     [Fact]
     public void RanksAreTrueInALongRanking()
     {
@@ -61,7 +61,7 @@ public sealed class RankingPageTests : ServerTest
         Assert.Equal((rank - 50, true), (PlayerDataManager.myRankIdx, MNTimer.isRankRefresh));
         MNTimer.LocalRankUp(2000);
         Assert.Equal([.. Enumerable.Range(1, 101), .. Enumerable.Range(rank - 49, 99)], PlayerDataManager.globalRank.globalRankingInfo.ranking_list.Select(static row => row.rank));
-        // The server knows no such level: the player only comes after those who have played all that it has.
+        // No level is that high: the player comes right after those who have finished all levels.
         int last = PlayerDataManager.globalRank.globalRankingInfo.max_level;
         int finished = PlayerDataManager.globalRank.globalRankingInfo.ranking_list.Count(row => row.uid != PlayerDataManager.UserID && row.score == last);
         Assert.Equal((true, finished + 1), (finished > 0, PlayerDataManager.myRankIdx));
@@ -73,6 +73,6 @@ public sealed class RankingPageTests : ServerTest
         Frames(2);
     }
 
-    /// <summary>All that can be read on the page.</summary>
+    /// <summary>All texts that can be read on the page.</summary>
     static HashSet<string> Texts() => [.. MNRanking.Instance.Object.GetAll<Label>().Where(static label => label.IsRunning).Select(static label => label.Text)];
 }

@@ -25,7 +25,7 @@ public class RequestTests : ServerTest
         Assert.Equal(30, (int)(await PlainClient.LogIn(server, "a")).Record["coin"]!);
     }
 
-    /// <summary>The server of a test fails it when a request gets past the refusals and breaks something.</summary>
+    /// <summary>If a request gets past the checks and breaks something, the server reports that, and the test fails.</summary>
     [Theory]
     [InlineData("user/save", "", 400)]
     [InlineData("user/save", "[]", 400)]
@@ -88,7 +88,7 @@ public class RequestTests : ServerTest
         Assert.Equal(200, await PlainClient.Save($"{server}", token, "a", coin: 1, version: 1).WaitAsync(end.Token));
     }
 
-    /// <summary>All that is read before its turn comes stays in memory.</summary>
+    /// <summary>What the server reads of a request before its turn stays in memory.</summary>
     [Fact]
     public async Task OfAHundredLongRequestsAFewAreRead()
     {
@@ -100,7 +100,7 @@ public class RequestTests : ServerTest
         Assert.Equal(200, await PlainClient.Save($"{server}", token, "a", coin: 1, version: 1));
     }
 
-    /// <summary>The server says that it listens once it reads.</summary>
+    /// <summary>Sends the head of a long save. The server answers it once it begins to read the rest.</summary>
     static async Task<NetworkStream> BeginLongSave(Uri server, string token)
     {
         var line = new TcpClient(server.Host, server.Port).GetStream();
@@ -108,7 +108,7 @@ public class RequestTests : ServerTest
         return line;
     }
 
-    /// <summary>There is no such record, but one may have become long before the newest purchases were enough.</summary>
+    /// <summary>An earlier version kept the receipts of all purchases, so records could become this long.</summary>
     [Fact]
     public async Task ALongRecordCanStillBeSavedAndGetsShorter()
     {
@@ -121,7 +121,7 @@ public class RequestTests : ServerTest
         Assert.InRange((await PlainClient.LogIn(server, "a")).Record.ToJsonString().Length, 10_000, 150_000);
     }
 
-    /// <summary>A player may send what a long life as a player needs, a stranger a login.</summary>
+    /// <summary>A player may send as much as a long record needs, a stranger as much as a login.</summary>
     [Theory]
     [InlineData("user/login", 100_000, true, 413)]
     [InlineData("user/save", 90_000, true, 200)]
@@ -137,7 +137,7 @@ public class RequestTests : ServerTest
         Assert.Equal(code == 200 ? 9 : 0, (int)(await PlainClient.LogIn(server, "a")).Record["coin"]!);
     }
 
-    /// <summary>Small requests could fill the memory with what no game has.</summary>
+    /// <summary>Otherwise small requests could fill the server's memory with things that no game has.</summary>
     [Fact]
     public async Task MadeUpPhotosAndReportsTakeLittleRoom()
     {
@@ -152,7 +152,7 @@ public class RequestTests : ServerTest
         var albums = (await PlainClient.Post(server, "user/login", """{"device_id":"a","auth_platform":"guest"}"""))["data"]!["user_collection_album_list"]!;
         Assert.Equal(200, albums.AsArray().Count);
         Assert.InRange(albums.ToJsonString().Length, 200, 50_000);
-        // As an earlier server has taken them.
+        // An earlier server has accepted photos as long as this.
         Write("update photo set pieces = printf('%0900000d', 1) where album < 5");
         server = Server!.Address.ToString();
         albums = (await PlainClient.Post(server, "user/login", """{"device_id":"a","auth_platform":"guest"}"""))["data"]!["user_collection_album_list"]!;
@@ -171,7 +171,10 @@ public class RequestTests : ServerTest
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 10_000_000);
     }
 
-    /// <summary>Behind a web server that speaks https for it, which may tell or keep to itself who asks.</summary>
+    /// <summary>
+    /// The server stands behind a proxy that speaks https for it, and that may or may not pass on who asks. What only callers on
+    /// the same machine may do is refused then.
+    /// </summary>
     [Fact]
     public async Task NobodyIsANeighbourBehindAProxy()
     {
@@ -185,7 +188,10 @@ public class RequestTests : ServerTest
         foreach (var told in new[] { proxy, [] }) Assert.Equal(403, (int)(await PlainClient.Post(server, "user/login", sample, "", told))["code"]!);
     }
 
-    /// <summary>Whoever opens one doesn't see that it talks to the game. A server for many is reached by any name.</summary>
+    /// <summary>
+    /// A web page could talk to the game's own server without its reader's knowledge, so pages are refused. A server for many
+    /// players can be reached by any name.
+    /// </summary>
     [Theory]
     [InlineData("Origin", "https://page.example")]
     [InlineData("Origin", "null")]
@@ -210,7 +216,7 @@ public class RequestTests : ServerTest
         }
     }
 
-    /// <summary>The folder may have been that of a server for many before.</summary>
+    /// <summary>The folder may have been that of a server for many players, whose settings let other machines in.</summary>
     [Fact]
     public async Task TheGamesOwnServerListensToThisMachineOnly()
     {
@@ -231,7 +237,7 @@ public class RequestTests : ServerTest
         Assert.Null(await server.Address);
     }
 
-    /// <summary>As on a full disk.</summary>
+    /// <summary>The file for the id can't be written, as on a full disk.</summary>
     [Fact]
     public void ADeviceIdThatCannotBeKeptLastsForTheRun()
     {
@@ -241,7 +247,7 @@ public class RequestTests : ServerTest
         Assert.Equal(DeviceIdHolderWrapper.DeviceId, DeviceIdHolderWrapper.DeviceId);
     }
 
-    /// <summary>As after a start as another user.</summary>
+    /// <summary>The file can't be opened, as when another user has started the server before.</summary>
     [Fact]
     public async Task AServersFileThatCantBeOpenedIsNamed()
     {

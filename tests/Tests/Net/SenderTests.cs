@@ -56,7 +56,7 @@ public class SenderTests : GameTest
         Assert.InRange(Time.RealNow, 0, 1);
     }
 
-    /// <summary>Such as one that takes the call and never answers.</summary>
+    /// <summary>The server accepts the connection and never replies.</summary>
     [Fact]
     public void NobodyWaitsLongForSilence()
     {

@@ -4,7 +4,9 @@ using Xunit.Abstractions;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>The server dies at any moment while many save; VELMORRA_KILLS says how often.</summary>
+/// <summary>
+/// The server is killed at random moments while many players save. The environment variable VELMORRA_KILLS says how often.
+/// </summary>
 public class ServerKillTests(ITestOutputHelper output) : GameTest
 {
     const int Clients = 16;
@@ -30,7 +32,7 @@ public class ServerKillTests(ITestOutputHelper output) : GameTest
             {
                 using var end = new CancellationTokenSource();
                 var saving = Enumerable.Range(0, Clients).Select(client => Task.Run(() => SaveUntil(end.Token, address, client, coins[client], answered))).ToArray();
-                // On a busy machine some clients take their time: each is heard once at least.
+                // On a busy machine some clients take their time: the kill waits until each has had a reply.
                 for (int waited = 0; waited < 30_000 && answered.Contains(0); waited += 20) await Task.Delay(20);
                 await Task.Delay(Random.Shared.Next(100, 400));
                 server.Kill();

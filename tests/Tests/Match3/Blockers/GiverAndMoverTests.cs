@@ -19,7 +19,7 @@ public class GiverAndMoverTests : BoardTest
 
     [Theory]
     [InlineData("1", "O19", 0)] // popcorn bags go with the last popcorn that is asked for
-    [InlineData("S", "O16", 2)] // one more sweet sends the jars away
+    [InlineData("S", "O16", 2)] // jars go only with one sweet more
     [InlineData("`", "O6", 2)] // letter boxes close, and stay
     public void ADispenserGivesOneForEachHitUntilTheGoalIsDone(string sign, string id, int left)
     {

@@ -6,7 +6,7 @@ namespace Velmorra.Tests.Match3;
 /// <summary>Things that move, send something out or drive off.</summary>
 public class MoverTests : BoardTest
 {
-    /// <summary>The second board goes on below a hole.</summary>
+    /// <summary>In the second case the board goes on below a hole.</summary>
     [Theory]
     [InlineData("/", "G", "R")]
     [InlineData("/", "G", "R", " ", "B")]
@@ -49,7 +49,7 @@ public class MoverTests : BoardTest
         Assert.Equal([0, 0, 1, 1], from y in new[] { 3, 2, 1, 0 } select Piece(0, y).targetWeight);
     }
 
-    /// <summary>Around the pond lie a gap, boxes, and one piece.</summary>
+    /// <summary>Around the pond lie a gap, boxes and a single piece: the new frog can go only there.</summary>
     [Fact]
     public void WhenTheLastFrogLeavesThePondSendsOneToAPieceBesideIt()
     {
@@ -109,7 +109,10 @@ public class MoverTests : BoardTest
         Assert.Equal(4, Level.GetRemainMissionCount("O44"));
     }
 
-    /// <summary>The red piece is crushed by the last move's match; its icon is still in the air when the board rests.</summary>
+    /// <summary>
+    /// The last move's match crushes the red piece that the mower waits for. Its icon is still on the way there when the board
+    /// rests.
+    /// </summary>
     [Fact]
     public void TheLastMoveFillsAMowerAndTheLevelWaitsForIt()
     {
@@ -122,7 +125,10 @@ public class MoverTests : BoardTest
         Assert.Empty(Board.GetBlocks(new("O35"), isSearchableCheck: false));
     }
 
-    /// <summary>While its pieces are in the air nothing gets through it; then it mows its own two cells like all others.</summary>
+    /// <summary>
+    /// While collected pieces still fly to it, the mower shields the grass below itself. Then it mows its own two cells like all
+    /// others.
+    /// </summary>
     [Fact]
     public void AMowerAlsoMowsTheGrassBelowItself()
     {

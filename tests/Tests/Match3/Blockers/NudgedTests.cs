@@ -3,10 +3,10 @@ using Xunit;
 
 namespace Velmorra.Tests.Match3;
 
-/// <summary>Things that one crush beside them takes away, and things that a crush beside them can't hurt.</summary>
+/// <summary>Blocks that one crush beside them takes away, and blocks that this can't hurt.</summary>
 public class NudgedTests : BoardTest
 {
-    /// <summary>What is left after a piece beside it was crushed, and after a hit of its own.</summary>
+    /// <summary>What is left of a block after a piece beside it was crushed, and after a direct hit.</summary>
     [Theory]
     [InlineData("O4:", "", "")]
     [InlineData("O12:", "", "")]
@@ -26,7 +26,7 @@ public class NudgedTests : BoardTest
         }
     }
 
-    /// <summary>Else the player thinks that the match was lost.</summary>
+    /// <summary>If nothing shook, the player would think that the match had been in vain.</summary>
     [Theory]
     [InlineData("O15:")]
     [InlineData("O7:2")]
@@ -69,7 +69,9 @@ public class NudgedTests : BoardTest
         Assert.Equal(InGameManager.GameState.Success, Level.state);
     }
 
-    /// <summary>A blast takes longer than a match; on the last move the frog still melts in time to count.</summary>
+    /// <summary>
+    /// A blast takes longer than a match, and the frog must wait for it. On the last move the frog still melts in time to count.
+    /// </summary>
     [Theory]
     [InlineData("GYPBYPB,YG3FGYP,YPBYPBG", 20)]
     [InlineData("GYPBYPB,YG-BGPF,YPBYPBG", 20)]

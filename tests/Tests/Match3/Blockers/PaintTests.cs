@@ -45,7 +45,7 @@ public class PaintTests : BoardTest
         Assert.Equal("~. ~~", Painted());
     }
 
-    /// <summary>An area hit in the middle of a row: a gap lets paint pass, a box does not.</summary>
+    /// <summary>An area hit in the middle of a row carries paint outwards: a gap lets it pass, a box does not.</summary>
     [Theory]
     [InlineData("RGBYPRG", 4, "....~~~")]
     [InlineData("RGBYP G", 4, "....~ ~")]

@@ -4,19 +4,19 @@ using Xunit;
 
 namespace Velmorra.Tests.Match3;
 
-/// <summary>Things whose coloured parts go one by one.</summary>
+/// <summary>Blocks whose coloured parts vanish one by one.</summary>
 public class PartedTests : BoardTest
 {
     static readonly string[] quarters = ["UL", "UR", "DL", "DR"], lines = [.. Enumerable.Range(1, 8).Select(i => $"Line{i}")];
 
-    /// <summary>A hit with its cause, "N:R" for a red piece and "" for none.</summary>
+    /// <summary>Hits a cell. The cause is the key of a block, such as "N:R" for a red piece, or empty.</summary>
     static void Hit(string cause = "", int x = 0, int y = 0, int power = 1)
     {
         Cell(x, y).info.OnCrush(new(BlockKey.Parse(cause).GetNewBlock(), nearCrush: false, power: power));
         Frames(2);
     }
 
-    /// <summary>The colours that a player sees, "-" where a part is gone.</summary>
+    /// <summary>The colours of a block's parts as a player sees them, with "-" where a part is gone.</summary>
     static string Seen(BlockObject block) => string.Concat(
         from part in block.info is Block_FireworkBox ? lines : quarters
         let look = block.resourceObject!.Entity![part]!

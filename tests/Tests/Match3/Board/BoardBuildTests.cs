@@ -43,7 +43,10 @@ public class BoardBuildTests : BoardTest
         Assert.Equal(x, Board.GetSlotEndOfLine((3, 0), way)?.index.X);
     }
 
-    /// <summary>Four places across and up in each cell, the margin included: "#" where the tray is painted.</summary>
+    /// <summary>
+    /// The tray is the board's background. Its picture is looked at in four places across and up in each cell, margin included: "#"
+    /// is painted.
+    /// </summary>
     [Theory]
     [InlineData(1), InlineData(0.9625f), InlineData(1.4625f)]
     public void TheTrayRunsRoundTheCellsAndIsRoundedInItsCorners(float density)

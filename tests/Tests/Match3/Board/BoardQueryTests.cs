@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Match3;
 
-/// <summary>What others may ask a board.</summary>
+/// <summary>What other code can ask the board.</summary>
 public class BoardQueryTests : BoardTest
 {
     /// <summary>New pieces come in above. Two boxes and a hole keep them from the left of the lowest row, where a cell is painted.</summary>
@@ -40,7 +40,7 @@ public class BoardQueryTests : BoardTest
     static string Places(List<SlotObject> cells) =>
         string.Join(' ', cells.Select(cell => cell.index).OrderBy(at => at.X).ThenBy(at => at.Y));
 
-    /// <summary>Three cells wide and high around (4, 4), with half a cell to spare above and on the right.</summary>
+    /// <summary>The hit takes three by three cells around (4, 4). Half a cell more above and on the right still counts as near.</summary>
     [Theory]
     [InlineData(3, 3, false)]
     [InlineData(6.4f, 6.4f, false)]
@@ -64,7 +64,9 @@ public class BoardQueryTests : BoardTest
         Assert.False(piece.IsFarFromSlotWithGraphic());
     }
 
-    /// <summary>Each form of a draw takes one number of its own generator, and says the same with the generator named.</summary>
+    /// <summary>
+    /// Each form of a random draw takes one number from its own generator, and gives the same when the generator is named.
+    /// </summary>
     [Fact]
     public void EveryDrawTakesOneNumber()
     {

@@ -42,7 +42,8 @@ public class FallTests : BoardTest
     {
         Play(["R", ".", "."]);
         var piece = Piece(0, 2);
-        // 0.03 s in the cell, then 128 units at 300 and 2300 more each second.
+        // The piece waits 0.03 s in its cell. Then it falls 128 units, with 300 units a second at first and 2300 more after each
+        // second.
         Assert.Equal(2, FramesUntil(() => piece.State == BlockObject.BlockState.Drop));
         Assert.Equal(14, FramesUntil(() => piece.State == BlockObject.BlockState.Normal));
         Assert.Same(Cell(0, 0), piece.slot);
@@ -61,7 +62,10 @@ public class FallTests : BoardTest
         Assert.Same(crate, ((Block_Child)Piece(1, 0).info!).parent);
     }
 
-    /// <summary>What a landing sets off.</summary>
+    /// <summary>
+    /// Boards as "top row/next row/..." before and after. A piece that lands makes lines with those that lie there and those that
+    /// still fall.
+    /// </summary>
     [Theory]
     [InlineData("..R../RR.../GBRRR", "...../...../GB...")]
     [InlineData("R../.../.../R../.RR/RGB", ".../.../.../.../.../3GB")]
@@ -112,7 +116,10 @@ public class FallTests : BoardTest
         return -1;
     }
 
-    /// <summary>The piece in the middle of the line leaves its check to the equal one above, which goes before its own.</summary>
+    /// <summary>
+    /// The piece in the middle of the line leaves its check for a match to the one above, of the same colour, which vanishes before
+    /// that check.
+    /// </summary>
     [Theory]
     [InlineData(0.12f)]
     [InlineData(0.25f)]

@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Match3;
 
-/// <summary>What the game says beforehand of a blow, against what the blow does.</summary>
+/// <summary>The game says beforehand whether a hit would change anything. These tests compare that with what the hit does.</summary>
 public class UselessHitTests : BoardTest
 {
     const int Blows = 7;
@@ -13,7 +13,10 @@ public class UselessHitTests : BoardTest
     public static TheoryData<string> Kinds =>
         [.. BlockDataFactory.GetAllTypeBlocks().Where(static kind => kind is not (Block_Blank or Block_Child)).Select(static kind => BlockKey.ToString(kind)!)];
 
-    /// <summary>Each kind is struck until it is gone or nothing more comes of it, with a goal that two of what it gives fill.</summary>
+    /// <summary>
+    /// Hits each kind of block until it is gone, or seven times. The goal is two of what it gives, so a kind that gives things is
+    /// done on the way.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Kinds))]
     public void WhatIsSaidToTakeABlowChangesByIt(string kind)
@@ -37,7 +40,10 @@ public class UselessHitTests : BoardTest
         }
     }
 
-    /// <summary>The goals, how many blocks there are, and all but the pieces, which may be shuffled, with whatever they remember.</summary>
+    /// <summary>
+    /// Describes the board: the goals, how many blocks there are, and each block with its fields. Plain pieces are left out, since
+    /// they may be shuffled.
+    /// </summary>
     static string State()
     {
         var blocks = Board.slotList.SelectMany(static cell => cell.Blocks.Exists.Values).ToList();

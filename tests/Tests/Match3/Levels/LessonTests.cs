@@ -7,7 +7,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Match3.Levels;
 
-/// <summary>The lessons of the shipped levels, taken with the finger.</summary>
+/// <summary>The lessons of the shipped levels, played by touch.</summary>
 public class LessonTests : BoardTest
 {
     static readonly Int2[] ways = [(0, 0), (1, 0), (0, 1)];
@@ -43,7 +43,9 @@ public class LessonTests : BoardTest
         Assert.True(lessons > 0);
     }
 
-    /// <summary>Her words name what comes of the first move: no piece that chance puts beside it may make it into something else.</summary>
+    /// <summary>
+    /// The lesson's words name what the first move makes: no piece that chance puts beside it may make it into something else.
+    /// </summary>
     [Fact]
     public void TheFirstTaughtMatchMakesTheSameInEveryGame()
     {

@@ -31,7 +31,7 @@ public class LevelRecordTests
         Assert.Equal(board, MapJsonData.FromJson(board)!.ToJson());
     }
 
-    /// <summary>Weights of 15, 45 and 40 of a hundred; the other three patterns are never drawn.</summary>
+    /// <summary>Three of the six patterns have weights: 15, 45 and 40 of a hundred. The others are never drawn.</summary>
     [Fact]
     public void PatternsAreDrawnByTheirWeights()
     {

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Match3.Levels;
 
-/// <summary>Levels as people write them.</summary>
+/// <summary>Level files as people write them: the board as a picture in text, and words for all else.</summary>
 public class LevelTextTests : BoardTest
 {
     const string Text = """
@@ -78,7 +78,7 @@ public class LevelTextTests : BoardTest
         Assert.Contains(about, refused.Message);
     }
 
-    /// <summary>A thing that stands on two by two cells, and how many a goal gets out of it.</summary>
+    /// <summary>A thing fills two by two cells, as one large block or four small ones. A goal for all of it counts this many.</summary>
     [Theory]
     [InlineData("wedding photo frame 3", "wedding photo frame", "O21::1")]
     [InlineData("icecream refrigerator 11", "icecream refrigerator", "O41::10")]
@@ -98,7 +98,10 @@ public class LevelTextTests : BoardTest
         Assert.Equal(record, LevelTextFile.Parse(1, level).missions);
     }
 
-    /// <summary>Two mowers or a lamp, which no hit breaks, or four toasters. Nothing but red, green and blue comes without end.</summary>
+    /// <summary>
+    /// Two lawn mowers or one fuel bomb, which wait for pieces and which no hit breaks, or four toasters. Only red, green and blue
+    /// pieces come without end.
+    /// </summary>
     [Theory]
     [InlineData("lawn mower R-P-3", "purple at most 6", "red 9", "")]
     [InlineData("lawn mower R-P-3", "purple at most 5", "red 9", "Lawn mower waits for 3 of Purple, there are 2")]

@@ -5,8 +5,8 @@ using Xunit;
 namespace Velmorra.Tests.Match3.Levels;
 
 /// <summary>
-/// A whole level from its seed and moves, with the board after each. Stored replays and competitions rest on this: when it
-/// breaks, the order of the board's random draws has changed.
+/// Plays a whole level from its seed and moves, and compares the board after each. Stored replays and competitions rest on this:
+/// when it fails, the order of the board's random draws has changed.
 /// </summary>
 public class ReplayTests : BoardTest
 {
@@ -81,7 +81,7 @@ public class ReplayTests : BoardTest
         foreach (var move in Game.Split('\n').Where(line => line.Contains(',')))
         {
             var at = move.Split(',', ' ').Select(int.Parse).ToArray();
-            Level.HintAssistant!.GetHintList(); // draws as well
+            Level.HintAssistant!.GetHintList(); // takes random numbers, too
             Swap(at[0], at[1], at[2], at[3]);
             Settle();
             played.AddRange([move, .. Rows()]);

@@ -19,7 +19,7 @@ public class ColorBombTests : BoardTest
         Assert.False(Board.isInputLock);
     }
 
-    /// <summary>Its own check comes due at any moment of its way.</summary>
+    /// <summary>The piece's own check for a match comes due at any moment of the swap.</summary>
     [Fact]
     public void APieceThatHasJustCompletedALineMayBeSwappedWithABomb()
     {
@@ -35,7 +35,9 @@ public class ColorBombTests : BoardTest
         }
     }
 
-    /// <summary>Pieces crushed meanwhile are gone; what took their place is left alone.</summary>
+    /// <summary>
+    /// A piece that the bomb aims at is crushed before the bomb takes it. The piece that comes in its place is left alone.
+    /// </summary>
     [Fact]
     public void ForgetsPiecesThatGoBeforeTheEnd()
     {
@@ -64,7 +66,9 @@ public class ColorBombTests : BoardTest
         static int Rays() => Cell(0, 0).Object.Children.Count(thing => thing.Active && thing.Get<Effect_TrailTarget>() != null);
     }
 
-    /// <summary>One bomb has less to do than the other; darts are put away while the bomb that they hit still works.</summary>
+    /// <summary>
+    /// The board stays locked until the last bomb is done, also when another bomb or the darts that set it off are done before.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -4,7 +4,7 @@ namespace Velmorra.Tests.Match3;
 
 public class HintTests : BoardTest
 {
-    /// <summary>All moves: from, to, and the rank of the shape they make.</summary>
+    /// <summary>All moves on the board, as from>to, and the rank of the shape that each of them makes.</summary>
     [Theory]
     [InlineData("GRG/RYR/YGY", "(1, 1)>(1, 0) 4, (1, 2)>(1, 1) 4")]
     [InlineData("RRGRR/YBRGB/GYBYG", "(1, 2)>(2, 2) 4, (2, 1)>(2, 2) 0, (3, 2)>(2, 2) 4")]

@@ -23,7 +23,7 @@ public class SettleTests : BoardTest
         for (int frame = 0; frame < 60 * 120; frame++)
         {
             GameLoop.Step();
-            // An impatient player ends the last show at any moment.
+            // An impatient player taps, at any moment, to skip the final show.
             if (Level.state == InGameManager.GameState.Stop && seed % 4 == 0 && random.Next(100) == 0) Tap();
             bool rests = Board.workingActivates.Count == 0 && Board.IsBoardStable();
             idle = rests ? idle + 1 : 0;
@@ -38,7 +38,7 @@ public class SettleTests : BoardTest
         Assert.Fail($"{Level.state}, at work: {string.Join(", ", Board.workingActivates)}\n{Picture()}");
     }
 
-    /// <summary>Between the first look for a dead board and the first hint.</summary>
+    /// <summary>The frames between the first look for a dead board and the first hint, which both allocate.</summary>
     [Fact]
     public void ABoardAtRestAllocatesNothing()
     {

@@ -62,7 +62,7 @@ public class ShuffleTests : BoardTest
         Assert.Equal(won, Level.isSuccess);
     }
 
-    /// <summary>Only then are more moves of no use.</summary>
+    /// <summary>The player is offered more moves unless the board is stuck.</summary>
     [Theory]
     [InlineData("RGB/BRG", true)]
     [InlineData("RGB/B-G", false)]

@@ -6,7 +6,10 @@ namespace Velmorra.Tests.Match3;
 /// <summary>What each special piece and each pair hits, shown on a field of boxes, which keep their places.</summary>
 public class SpecialPieceTests : BoardTest
 {
-    /// <summary>Nine rows of boxes with three hit points, with some things from (4, 4) on to the right and a lone piece at (1, 1).</summary>
+    /// <summary>
+    /// Starts nine rows of boxes with three hit points, with the given things from (4, 4) on to the right and a lone piece at (1,
+    /// 1).
+    /// </summary>
     static void PlayField(string things)
     {
         string row = "%%%%%%%%%";

@@ -28,7 +28,9 @@ public class SwapTests : BoardTest
         Assert.Equal(20, Level.move.Count);
     }
 
-    /// <summary>The two trials that move nothing: one knows all shapes and combinations, the other lines of three only.</summary>
+    /// <summary>
+    /// Two methods try a swap without moving anything: one finds all shapes and combinations, the other lines of three only.
+    /// </summary>
     [Theory]
     [InlineData("GRG/RBR", true, true)]
     [InlineData("GRG/RBG/RRY", true, false)]
@@ -114,7 +116,7 @@ public class SwapTests : BoardTest
         Assert.Equal("...P", Rows()[0]);
     }
 
-    /// <summary>As on a slow frame, which gets the whole flick at once.</summary>
+    /// <summary>On a slow machine the whole flick falls into one frame.</summary>
     [Fact]
     public void AFlickBetweenTwoFramesSwapsTheFirstCellItReached()
     {
@@ -138,7 +140,7 @@ public class SwapTests : BoardTest
         Assert.Equal(19, Level.move.Count);
     }
 
-    /// <summary>Each swap stands by the column that it completes; the red row below needs both.</summary>
+    /// <summary>Each swap completes a column of its own. The red row below needs both.</summary>
     [Fact]
     public void TwoSwapsAtOnceMatchWhatTheyFormTogether()
     {
@@ -162,7 +164,9 @@ public class SwapTests : BoardTest
         Assert.DoesNotContain("B", Picture());
     }
 
-    /// <summary>The piece below leaves its check to an equal one above, which falls on before its own.</summary>
+    /// <summary>
+    /// The lower piece leaves its check for a match to the one above, of the same colour, which is moved away before that.
+    /// </summary>
     [Fact]
     public void APieceThatFallsOnLeavesNoLineBehind()
     {

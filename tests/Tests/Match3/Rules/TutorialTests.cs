@@ -6,7 +6,7 @@ namespace Velmorra.Tests.Match3;
 
 public class TutorialTests : BoardTest
 {
-    /// <summary>First the red line by the piece above it, then a tap on the rocket.</summary>
+    /// <summary>The lesson has two steps: complete the red line with the piece above it, then tap the rocket.</summary>
     [Fact]
     public void OnlyTheTaughtMoveGoesThroughAndTheNextWaitsForTheBoard()
     {
@@ -30,7 +30,7 @@ public class TutorialTests : BoardTest
         Assert.False(tutorial.IsActive);
     }
 
-    /// <summary>The first move hits the crate beside the row, and other pieces fall into it.</summary>
+    /// <summary>The first move hits the crate beside the row, and other pieces fall into the row.</summary>
     [Theory]
     [InlineData("RRBR%", "4,0-4,0-N-UseHammer", true)]
     [InlineData("RRBR#", "4,0-4,0-N-UseHammer", false)]
@@ -61,7 +61,9 @@ public class TutorialTests : BoardTest
         Assert.Equal(19, Level.move.Count);
     }
 
-    /// <summary>The first move has broken the box, and any piece lies in its cell now.</summary>
+    /// <summary>
+    /// The first move breaks the box that the next step would lift out of the dark. The piece that takes its cell isn't lifted.
+    /// </summary>
     [Fact]
     public void ABoxThatIsGoneIsNotLifted()
     {

@@ -5,8 +5,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Tests;
 
 /// <summary>
-/// A checkout may have settings of its own, which name the server of its players. Of them the tests keep the keys alone, which fit
-/// the tables.
+/// Takes this checkout's own settings away from the tests, since they may name the server of real players. Only the keys stay,
+/// which fit the tables.
 /// </summary>
 static class OwnSettings
 {

@@ -2,7 +2,10 @@ using Velmorra.Tests.Data.User;
 
 namespace Velmorra.Tests;
 
-/// <summary>Test runners load this program as a library; tests start it again to have a process to kill.</summary>
+/// <summary>
+/// Test runners load this program as a library. Tests start it to have a process to kill, and developers to play a journey, a diary
+/// or a month.
+/// </summary>
 static class Program
 {
     static void Main(string[] args)

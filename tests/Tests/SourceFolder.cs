@@ -1,6 +1,6 @@
 namespace Velmorra.Tests;
 
-/// <summary>Where the project lies from which the tests were built.</summary>
+/// <summary>Finds the root folder of the project from which the tests were built.</summary>
 static class SourceFolder
 {
     public static string Find()

@@ -14,15 +14,18 @@ public abstract class ServerTest : GameTest
 {
     protected string ServerFolder { get; } = Path.Combine(Path.GetTempPath(), $"velmorra-server-{Guid.NewGuid():N}");
 
-    /// <summary>The server's.</summary>
+    /// <summary>The server's clock.</summary>
     protected TimeProvider Clock { get; set; } = TimeProvider.System;
 
     protected bool HoldsContests { get; set; }
 
-    /// <summary>Not one for many.</summary>
+    /// <summary>Whether the server is the game's own, for this machine only, and not one for many players.</summary>
     protected bool IsOwn { get; set; } = true;
 
-    /// <summary>Tests say in a moment what takes people an hour.</summary>
+    /// <summary>
+    /// How long a player who has sent many chat messages at once waits before each further one. Not at all by default: tests say in
+    /// a moment what takes people an hour.
+    /// </summary>
     protected TimeSpan ChatPause { get; set; }
 
     protected GameServer? Server { get; private set; }
@@ -48,7 +51,7 @@ public abstract class ServerTest : GameTest
         Server = null;
     }
 
-    /// <summary>Into the server's file. A game that is running finds the server again.</summary>
+    /// <summary>Runs this SQL on the server's data. The server starts again at the same address, where a running game finds it.</summary>
     protected void Write(string sql)
     {
         int port = Server!.Address.Port;
@@ -66,14 +69,14 @@ public abstract class ServerTest : GameTest
         Directory.Delete(ServerFolder, recursive: true);
     }
 
-    /// <summary>The program starts, up to the moment when something shall hold.</summary>
+    /// <summary>Starts the program and plays until this holds.</summary>
     protected static void StartGame(Uri? server, Func<bool> until)
     {
         MainThread.Post(() => GameStart.Open(Task.FromResult(server)));
         PlayUntil(until);
     }
 
-    /// <summary>The program dies; the device keeps what is on its disk.</summary>
+    /// <summary>Ends the program at once. The device keeps what is on its disk.</summary>
     protected static void EndGame()
     {
         string folder = AppFolders.Writable;
@@ -81,7 +84,7 @@ public abstract class ServerTest : GameTest
         AppFolders.Use(folder);
     }
 
-    /// <summary>More in this week's contest than all rivals.</summary>
+    /// <summary>Wins more in this week's contest than all rivals.</summary>
     protected void Win(RankingEvent contest)
     {
         bool isLeague = contest == RankingEvent.League;
@@ -94,11 +97,11 @@ public abstract class ServerTest : GameTest
         }
     }
 
-    /// <summary>As the player who is logged in.</summary>
+    /// <summary>Sends a request as the player who is logged in, and returns the data of the reply.</summary>
     protected JsonNode Ask(string path, JsonObject packet) =>
         PlainClient.Post(Server!.Address.ToString(), path, packet.ToJsonString(), Velmorra.Net.NetworkManager.token!).GetAwaiter().GetResult()["data"]!;
 
-    /// <summary>Ends once the server has answered.</summary>
+    /// <summary>Saves the record on the server, and waits for the reply.</summary>
     protected static void Upload()
     {
         Play(PlayerDataManager.UploadUserData);

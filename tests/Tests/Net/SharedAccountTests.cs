@@ -9,8 +9,8 @@ using Xunit;
 namespace Velmorra.Tests.Net;
 
 /// <summary>
-/// Two devices, each with a guest of its own and an account that both log in to. The line is bad, the server is away, the program
-/// dies, and yet all three have exactly what they bought and were given.
+/// Two devices have a guest each, and both log in to one account as well. The connection is bad, the server is away, the program
+/// dies, and yet these three players have exactly what they bought and were given.
 /// </summary>
 public sealed class SharedAccountTests : ServerTest
 {
@@ -22,7 +22,7 @@ public sealed class SharedAccountTests : ServerTest
         string IFromOutside.Key => $"gift:{coins}";
     }
 
-    /// <summary>A good reply but for one thing, which is met when half of it is taken.</summary>
+    /// <summary>The reply to a login with one fault, which the game meets only when it has taken half of it.</summary>
     const string Stumble = """{"code":200,"data":{"token":"a","user_info":{"uid":10000099,"gid":9,"coin":7,"sync_version":99,"user_due_list":[null]}}}""";
 
     readonly Dictionary<string, int> owned = [];
@@ -72,7 +72,7 @@ public sealed class SharedAccountTests : ServerTest
                 }
     }
 
-    /// <summary>Whoever of a device comes first doesn't take the other one's place.</summary>
+    /// <summary>A device has a guest and an account, which are two players. Whichever logs in first, each gets its own game back.</summary>
     [Theory]
     [InlineData(true, true)]
     [InlineData(false, true)]
@@ -93,7 +93,10 @@ public sealed class SharedAccountTests : ServerTest
         Assert.Equal(isOwn, Visit("first", isGuest: false) == friend);
     }
 
-    /// <summary>All look like neighbours behind a proxy. Whom a server for many doesn't believe plays on as the device's guest.</summary>
+    /// <summary>
+    /// Behind a proxy a server for many players can't tell who asks. It lets only the device that saved last into an account;
+    /// another one plays on as its guest.
+    /// </summary>
     [Fact]
     public void OnlyTheDeviceThatSavedLastGetsIntoAnAccount()
     {
@@ -111,7 +114,7 @@ public sealed class SharedAccountTests : ServerTest
         Assert.Equal(owner, Visit("A", isGuest: false));
     }
 
-    /// <summary>Only code 403 says that it isn't theirs. In the last reply the clock shows a time that its zone never had.</summary>
+    /// <summary>Only code 403 says that the account isn't the player's. One reply has a time that its time zone never had.</summary>
     [Theory]
     [InlineData("""{"code":403,"msg":"","data":null}""", true)]
     [InlineData("""{"code":400,"msg":"","data":null}""")]
@@ -144,8 +147,8 @@ public sealed class SharedAccountTests : ServerTest
     }
 
     /// <summary>
-    /// The game is in the middle of something, and whoever pays or shows a thing of the record goes on with it. A guest who has just chosen
-    /// an account is told that it failed, and stays the guest.
+    /// The reply comes while the game pays or shows something of the record, and must be able to go on with it. A guest who has
+    /// just chosen an account is told that the login failed, and stays the guest.
     /// </summary>
     [Theory]
     [InlineData(false)]
@@ -214,7 +217,7 @@ public sealed class SharedAccountTests : ServerTest
         diary.Add($"{device} starts {(server == null ? "offline" : "online")} as {Who(device)}");
     }
 
-    /// <summary>A gift, or something that is paid for and handed out now or after the next start.</summary>
+    /// <summary>Gives the player a gift, or a paid product that is handed out now or after the next start.</summary>
     void Receive(string who, Random chance)
     {
         int coins = ++gifts;

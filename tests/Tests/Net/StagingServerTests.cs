@@ -14,7 +14,10 @@ public sealed class StagingServerTests : ServerTest
 {
     const int Product = 1;
 
-    /// <summary>Nor does anything else come along that the device keeps beside the record.</summary>
+    /// <summary>
+    /// The player visits a staging server. Neither what is won there comes along to the live one, nor anything else that the device
+    /// keeps beside the record.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -23,7 +26,7 @@ public sealed class StagingServerTests : ServerTest
         await using var staging = await StartStaging();
         var live = StartServer();
         int uid = Earn(live, coins: 70);
-        // Only the device knows of these.
+        // The game is offline: only the device knows of these coins.
         StartGame(null, static () => PlayerDataManager.isLoginSuccess);
         PlayerDataManager.GainCoin(5, EarnedBy.Default, "", "");
         Play(PlayerDataManager.UploadUserData);
@@ -37,11 +40,14 @@ public sealed class StagingServerTests : ServerTest
 
         StartGame(live, static () => IsLoggedIn);
         Assert.Equal((uid, 1075, 1), (PlayerDataManager.UserID, PlayerDataManager.Coin, PlayerDataManager.GetPhoto(FirstPhoto)!.Pieces.Length));
-        // Whoever logs in to a new account would get it.
+        // No record may be left without a player's number: whoever logs in to a new account would get it.
         Assert.False(OtherPlayers.Has(0));
     }
 
-    /// <summary>There the player's number is another device's already. What is learned and bought there doesn't count here either.</summary>
+    /// <summary>
+    /// On the staging server the player's number is another device's already, so another game begins there. What is learned and
+    /// bought in it doesn't count in the live one.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -75,7 +81,7 @@ public sealed class StagingServerTests : ServerTest
         Assert.Equal((uid, 1070), (PlayerDataManager.UserID, PlayerDataManager.Coin));
     }
 
-    /// <summary>It is asked for all that a session is good for.</summary>
+    /// <summary>The staging server then gets all requests of the player's session, also those about teams.</summary>
     [Fact]
     public async Task APlayerWhoIsSentThereHasTeamsThereToo()
     {

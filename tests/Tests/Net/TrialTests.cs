@@ -6,7 +6,7 @@ namespace Velmorra.Tests.Net;
 
 public sealed class TrialTests : ServerTest
 {
-    /// <summary>Of the first players that there can be. Another order would put everybody who takes part into another group.</summary>
+    /// <summary>The groups of a trial that the first players belong to. If they change, everybody who takes part changes groups.</summary>
     const string Groups = "deeacedabaeaeaeacecebacdedcbaccbadddabca";
 
     [Fact]

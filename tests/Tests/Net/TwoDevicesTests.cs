@@ -8,10 +8,13 @@ using Xunit;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>The game runs while its server hears of the player from elsewhere, or forgets.</summary>
+/// <summary>The game runs while another device saves the same player, or while the server loses its file.</summary>
 public class TwoDevicesTests : ServerTest
 {
-    /// <summary>A copy of the data folder has spent coins meanwhile, and does so again right after the login that this asks for.</summary>
+    /// <summary>
+    /// Another device with a copy of the game has spent coins. The game logs in again to get that record, and right after this the
+    /// other device spends some more.
+    /// </summary>
     [Fact]
     public async Task WhoIsBehindTakesTheOtherDevicesRecord()
     {
@@ -30,7 +33,7 @@ public class TwoDevicesTests : ServerTest
         }
     }
 
-    /// <summary>Two saves are refused, and the answer to the second comes after the login that the first has asked for.</summary>
+    /// <summary>Two saves are refused, and the reply to the second comes after the login that the first has led to.</summary>
     [Fact]
     public async Task WhoHearsLateOfTheOtherDeviceSavesOn()
     {
@@ -102,7 +105,10 @@ public class TwoDevicesTests : ServerTest
         Assert.Equal((uid, 1070), (PlayerDataManager.UserID, PlayerDataManager.Coin));
     }
 
-    /// <summary>As a person copies it, beside whose game there is another server. There they had just looked in, or played too.</summary>
+    /// <summary>
+    /// A player copies the saved game to a device with another server, where the game was started before: just once, or played as
+    /// well.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(9)]
@@ -130,7 +136,10 @@ public class TwoDevicesTests : ServerTest
         Assert.Equal((other, levelThere, true), ((int)record["uid"]!, (int)record["gid"]!, otherKey != key));
     }
 
-    /// <summary>The device has lost the record but not its key, and there is no line. Who takes up later what was begun then has the rest of it.</summary>
+    /// <summary>
+    /// The device has lost the record, but not the key by which the server knows it, and the game is offline. What is bought then
+    /// belongs to the player who logs in next, once, and not to another account.
+    /// </summary>
     [Fact]
     public void WhatWasBoughtBeforeALateLoginIsHadOnceByItsPlayer()
     {
@@ -179,12 +188,12 @@ public class TwoDevicesTests : ServerTest
             PlayUntil(static () => Dues.Of<FoundPieces>().Count == 0);
             Assert.Equal((album, coins, null), (Album, PlayerDataManager.Coin, AlbumDraw.TakeJoined()));
             EndGame();
-            // The second start hears of it from the server alone.
+            // The second start has the album from the server alone.
             foreach (string file in Directory.GetFiles(AppFolders.Writable, "preferences.json*")) File.Delete(file);
         }
     }
 
-    /// <summary>Another device has the same game.</summary>
+    /// <summary>Saves the same player from another device, and returns that device's token.</summary>
     async Task<string> SaveElsewhere(int coins)
     {
         string server = Server!.Address.ToString(), device = DeviceIdHolderWrapper.DeviceId;

@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>Anybody may make up guests for a server, as many as there are names for devices.</summary>
+/// <summary>Anybody can log in to a server as ever new guests, so those who only looked in are deleted after a while.</summary>
 public sealed class VisitorTests : ServerTest
 {
     readonly TestClock time = new() { Utc = new(2027, 1, 5, 20, 0, 0, DateTimeKind.Utc) };
@@ -55,7 +55,10 @@ public sealed class VisitorTests : ServerTest
         }
     }
 
-    /// <summary>The game has played on without a line to the server, which takes it for a visitor. It may still run, or start again.</summary>
+    /// <summary>
+    /// The server has deleted the player as one who only looked in, while the game was played on offline. The game may still run,
+    /// or start again.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>Reports of levels that reached nobody go out after the next login, once.</summary>
+/// <summary>Reports of levels that didn't reach the server are sent after the next login, once.</summary>
 public class WaitingReportTests : ServerTest
 {
     [Fact]
@@ -32,7 +32,7 @@ public class WaitingReportTests : ServerTest
         PlayUntil(() => Waiting().Length == 0);
     }
 
-    /// <summary>What stands on the disk by now; it is written in the background.</summary>
+    /// <summary>The reports that wait on the disk by now: they are written in the background.</summary>
     static string[] Waiting() => !File.Exists(PacketContainer.FilePath) ? []
         : [.. JsonNode.Parse(File.ReadAllText(PacketContainer.FilePath))!["arr"]!.AsArray().Select(static packet => (string)packet!["endPoint"]!)];
 }

@@ -5,7 +5,7 @@ namespace Velmorra.Tests.Net;
 
 public sealed class WebRequestTests : GameTest
 {
-    /// <summary>The smallest there is: a width, a height and black or white for each dot.</summary>
+    /// <summary>The smallest picture file there is: a width, a height and black or white for each dot.</summary>
     const string Picture = "\0\0\b\u0001U";
 
     [Theory]

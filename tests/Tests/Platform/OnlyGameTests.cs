@@ -4,12 +4,12 @@ using Xunit;
 
 namespace Velmorra.Tests.Platform;
 
-/// <summary>Two games of one player would overwrite each other's progress.</summary>
+/// <summary>The game runs only once on a device: two games of one player would overwrite each other's progress.</summary>
 public sealed class OnlyGameTests : GameTest
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
-    /// <summary>One start as another user leaves a file that may only be read. Only root may do more.</summary>
+    /// <summary>After a start as another user, the file that shows that the game runs may be read-only.</summary>
     [Theory]
     [InlineData(FileAttributes.Normal)]
     [InlineData(FileAttributes.ReadOnly)]

@@ -24,7 +24,10 @@ public sealed class ViewTests
         Assert.InRange(Vector2.Distance(area.FromScreen(place, height), new(x, y)), 0, 0.01f);
     }
 
-    /// <summary>What lies beside the screen is reckoned for both sides alike: a line of pixels more would stay empty.</summary>
+    /// <summary>
+    /// What lies beside the screen is drawn in the same width on both sides. If one bar were wider, a line of pixels would stay
+    /// empty.
+    /// </summary>
     [Theory]
     [InlineData(400, 900)]
     [InlineData(1601, 1000)]

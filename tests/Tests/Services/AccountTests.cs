@@ -27,7 +27,7 @@ public class AccountTests : ServerTest
         string second = Path.Combine(AppFolders.Writable, "second");
 
         GameLoop.Reset();
-        // As an earlier server has left it.
+        // An earlier server kept the accounts in another table.
         Write("insert into account select id, uid from linked_account; delete from linked_account");
         AppFolders.Use(second);
         StartGame(address, () => IsLoggedIn);
@@ -38,7 +38,10 @@ public class AccountTests : ServerTest
         Assert.Equal(1070, PlayerDataManager.Coin);
     }
 
-    /// <summary>Each kind counts by itself, also with the same id. A new one joins the player who is there, and the next start goes on with the last one.</summary>
+    /// <summary>
+    /// There are two kinds of accounts, which may have the same ids. A new account of one kind is added to the player of the other,
+    /// and the next start goes on with the account that was used last.
+    /// </summary>
     [Fact]
     public void ASecondKindOfAccountJoinsThePlayerOfTheFirst()
     {
@@ -75,7 +78,10 @@ public class AccountTests : ServerTest
         }
     }
 
-    /// <summary>One after the other on one computer. The first one's game is the guest's, and each comes back to their own, however it is asked for.</summary>
+    /// <summary>
+    /// Two accounts are used on one computer, one after the other. The first takes over the guest's game, and later each finds its
+    /// own, in whatever order they come.
+    /// </summary>
     [Theory]
     [InlineData(true, "1001", "1002", "")]
     [InlineData(true, "1002", "1001", "")]
@@ -122,7 +128,7 @@ public class AccountTests : ServerTest
         }
     }
 
-    /// <summary>Though the server wants a new login.</summary>
+    /// <summary>The game goes on even if the server asks for a new login.</summary>
     [Fact]
     public void AfterALogoutTheGameGoesOnUntilTheNextStart()
     {
@@ -147,7 +153,7 @@ public class AccountTests : ServerTest
         Assert.Equal((first, 1070), (PlayerDataManager.UserID, PlayerDataManager.Coin));
     }
 
-    /// <summary>The first one has logged out, but is still signed in with the account of the other kind.</summary>
+    /// <summary>The first player has logged out of one account, but is still signed in with one of the other kind.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -172,7 +178,7 @@ public class AccountTests : ServerTest
         Assert.Equal((false, 1000, true), (PlayerDataManager.UserID == first, PlayerDataManager.Coin, PlayerDataManager.hasChangedGame));
     }
 
-    /// <summary>As an earlier server had it for all accounts of a computer.</summary>
+    /// <summary>On an earlier server all accounts of a computer shared one game.</summary>
     [Fact]
     public void AccountsThatShareAGameGoOnWithIt()
     {
@@ -198,7 +204,7 @@ public class AccountTests : ServerTest
         }
     }
 
-    /// <summary>Also on a device that has never seen the game, and may be there before the one that remembers it.</summary>
+    /// <summary>The player is found also on a new device, even if that logs in before the one that still has the game.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -234,7 +240,10 @@ public class AccountTests : ServerTest
         }
     }
 
-    /// <summary>Without a line, or as the program dies. Whoever leaves the first account then still has the game.</summary>
+    /// <summary>
+    /// The server can't be reached, or the program dies, before a second account has signed in. After leaving the first account the
+    /// player still has the game.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -261,7 +270,7 @@ public class AccountTests : ServerTest
         Assert.Equal((uid, 1070, false), (PlayerDataManager.UserID, PlayerDataManager.Coin, PlayerDataManager.GetAppleUserId() != ""));
     }
 
-    /// <summary>The player has chosen somebody to be, and waits.</summary>
+    /// <summary>The player has chosen an account, and waits for the login.</summary>
     [Fact]
     public void WithoutAServerTheGameSaysThatTheLoginFailed()
     {
@@ -329,7 +338,9 @@ public class AccountTests : ServerTest
         Assert.False(manager.permissionUserFriends);
     }
 
-    /// <summary>What the platform's sign-in answers to the settings.</summary>
+    /// <summary>
+    /// Signs in with the second kind of account, as the platform tells the settings: without success first, then with this id.
+    /// </summary>
     static void SignIn(string id)
     {
         var settings = (PopupSettings)PopupManager.Instance.Open(E_Popup.PopupSettings_Full);
@@ -349,7 +360,7 @@ public class AccountTests : ServerTest
 
     static void LogOut() => Play(FacebookManager.Instance.CallFBLogout);
 
-    /// <summary>As the settings do, once the player has chosen.</summary>
+    /// <summary>Logs in to the first kind of account, as the settings do once the player has chosen one.</summary>
     static void Link(string id = "1003")
     {
         Preferences.SetString("SampleNetworkUser", id);
@@ -357,7 +368,7 @@ public class AccountTests : ServerTest
         PlayUntil(() => FacebookManager.IsLoggedIn);
         string? before = NetworkManager.token;
         MainThread.Post(() => BackgroundSyncManager.Instance.ReLogin(facebookLogin: true));
-        // A level is left before another player takes its place.
+        // Another player's game is taken up only outside levels, so the scene changes.
         Scenes.Load("Empty");
         PlayUntil(() => NetworkManager.token != before);
     }

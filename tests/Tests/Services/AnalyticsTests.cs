@@ -9,7 +9,7 @@ using static Velmorra.Services.AppEventManager;
 
 namespace Velmorra.Tests.Services;
 
-/// <summary>What reaches the collector.</summary>
+/// <summary>What the game reports to the server that collects events.</summary>
 public class AnalyticsTests : ServerTest
 {
     public AnalyticsTests() => StartGame(StartServer(), static () => IsLoggedIn);
@@ -57,7 +57,7 @@ public class AnalyticsTests : ServerTest
         Assert.DoesNotContain("grant 7", Sent("HARD_CURRENCY_EARNED", static () => SendAppEventCoinEarned(5, EarnedBy.Test, "", "")));
     }
 
-    /// <summary>What isn't for the collector, or only for one of a staging server, never gets there.</summary>
+    /// <summary>Events that aren't for the collecting server, or only for a staging one, never get there.</summary>
     [Fact]
     public void EventsOfTheGameGoToWhomTheyAreFor()
     {
@@ -76,7 +76,7 @@ public class AnalyticsTests : ServerTest
 
     static string Name(JsonElement record) => record.GetProperty("event_name").GetString()!;
 
-    /// <summary>The parameters of the next such event.</summary>
+    /// <summary>Reports something, and returns the parameters of the next event with this name.</summary>
     string Sent(string name, Action report)
     {
         int before = Records.Count(record => Name(record) == name);

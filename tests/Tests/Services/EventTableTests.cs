@@ -8,7 +8,10 @@ using Xunit;
 
 namespace Velmorra.Tests.Services;
 
-/// <summary>Whoever reads the reports knows them by these names. Each event of the catalogue is sent once, to the real server.</summary>
+/// <summary>
+/// Whoever reads the reports knows the events and their parameters by the names in events.txt. Each event is sent once, to the real
+/// server.
+/// </summary>
 public class EventTableTests : ServerTest
 {
     static readonly Dictionary<string, string[]> table = File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "Services", "events.txt"))
@@ -30,7 +33,7 @@ public class EventTableTests : ServerTest
             Assert.True(table[name].Order().SequenceEqual(keys.Order()), $"{name}: {string.Join(' ', keys)}");
     }
 
-    /// <summary>What each event holds beside the common parameters.</summary>
+    /// <summary>The parameters of each event that has arrived, without those that all events have.</summary>
     Dictionary<string, string[]> Records() => Server!.Get<ReportService>().Records
         .Select(record => (Name: record.GetProperty("event_name").GetString()!, Params: record.GetProperty("event_params")))
         .Where(record => record.Name.Any(char.IsUpper))

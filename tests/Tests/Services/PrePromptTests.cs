@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Services;
 
-/// <summary>The question that comes before the system's own.</summary>
+/// <summary>The game's question whether the player wants reminders, which comes before the system's own.</summary>
 public class PrePromptTests : PlayerTest
 {
     public PrePromptTests()
@@ -43,7 +43,7 @@ public class PrePromptTests : PlayerTest
     {
         var answers = new List<bool>();
         Enter(new SceneObject { Components = { new SceneClass() } });
-        // As a click does it: the answer then comes back to the game's thread.
+        // On the game's thread, as a click is handled, so that the answer comes back there.
         MainThread.Post(() => Ask(answers.Add).OnClickAgree());
         Frames(2);
 

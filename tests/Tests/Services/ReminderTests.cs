@@ -8,7 +8,9 @@ namespace Velmorra.Tests.Services;
 
 public class ReminderTests : PlayerTest
 {
-    /// <summary>What waits after the window has lost the focus: for each moment, some that must be there and some that mustn't.</summary>
+    /// <summary>
+    /// Which reminders wait after the game has lost the focus at a given time: some that must be there, and some that mustn't.
+    /// </summary>
     [Theory]
     [InlineData("2026-06-12 13:30", "120 06-12 18:00|131 06-13 12:00|51 06-12 19:00", "110 06-12")]
     [InlineData("2026-06-12 19:00", "131 06-13 12:00|127 06-19 18:00", "120 06-12|2 06-12")]

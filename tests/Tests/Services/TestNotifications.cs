@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Tests.Services;
 
-/// <summary>A desktop that shows notifications.</summary>
+/// <summary>Stands in for a desktop that shows notifications.</summary>
 sealed class TestNotifications : INotificationService
 {
     public bool IsAvailable => true;

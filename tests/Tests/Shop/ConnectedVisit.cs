@@ -9,7 +9,7 @@ using Velmorra.Tests.Story;
 
 namespace Velmorra.Tests.Shop;
 
-/// <summary>A player with 100 coins, whose game has a connection, buys by the buttons.</summary>
+/// <summary>The base of tests in which a player with 100 coins and a connection buys things by their buttons.</summary>
 public abstract class ConnectedVisit : LobbyVisit
 {
     readonly TcpListener server = new(IPAddress.Loopback, 0);
@@ -35,7 +35,7 @@ public abstract class ConnectedVisit : LobbyVisit
 
     protected static List<Button> Sheet() => Scenes.Persistent.Children.Last(static thing => thing.Name == "SystemDialog").GetAll<Button>();
 
-    /// <summary>As the event system does it: within a frame.</summary>
+    /// <summary>Presses a button within a frame, as a real click does.</summary>
     protected static void Press(Button button)
     {
         MainThread.Post(button.Click);

@@ -34,7 +34,7 @@ public sealed class MoreLivesTests : LobbyVisit
         Assert.Equal((livesAfter, coinsAfter), (PlayerDataManager.Life, PlayerDataManager.Coin));
     }
 
-    /// <summary>Whoever buys hours of play after a loss sees them on the way back into the level, for as long as they last.</summary>
+    /// <summary>The start button shows how many lives are left, and unlimited lives for as long as they last.</summary>
     [Fact]
     public void TheWayBackShowsUnlimitedLivesWhileTheyLast()
     {
@@ -74,7 +74,7 @@ public sealed class MoreLivesTests : LobbyVisit
         PlayerDataManager.SetLife(1);
         Frames(2);
         var play = Play(popup)!;
-        // It has come up under a finger that was about to do something else.
+        // The button to play has just come up, maybe under a finger that was about to do something else.
         Tap(play);
         Assert.Same(popup, PopupManager.Instance.GetCurrentPopup());
         Frames(60);
@@ -111,7 +111,7 @@ public sealed class MoreLivesTests : LobbyVisit
         Assert.Equal(isAsked, PopupManager.Instance.GetCurrentPopup() is PopupNotifications);
     }
 
-    /// <summary>At home it is shown too; in a level the next try can begin.</summary>
+    /// <summary>In the lobby the lives are shown as a gift, too; in a level the next try can begin.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -131,7 +131,7 @@ public sealed class MoreLivesTests : LobbyVisit
         Assert.False(PopupManager.Instance.IsOpendedPopup());
     }
 
-    /// <summary>To a player without any, on a desktop that shows reminders.</summary>
+    /// <summary>Offers lives to a player without any, on a desktop that shows reminders.</summary>
     static PopupMoreLives OfferLives(int coins, int level)
     {
         Reminders.Service = new TestNotifications();
@@ -143,7 +143,7 @@ public sealed class MoreLivesTests : LobbyVisit
         return (PopupMoreLives)PopupManager.Instance.GetCurrentPopup()!;
     }
 
-    /// <summary>They are seen to arrive in the lobby's counter, above the popup that sells them.</summary>
+    /// <summary>The lives are seen to arrive in the lobby's counter, which lies above the popup that sells them.</summary>
     [Fact]
     public void WhoBuysLivesBeforeALevelStillStandsThere()
     {

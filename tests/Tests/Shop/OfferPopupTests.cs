@@ -7,10 +7,10 @@ using Xunit;
 
 namespace Velmorra.Tests.Shop;
 
-/// <summary>Each offer opened, and left in every way there is.</summary>
+/// <summary>Opens each offer, and leaves it in every way there is.</summary>
 public sealed class OfferPopupTests : ConnectedVisit
 {
-    /// <summary>By the last offer in a level, which alone says whether it was taken.</summary>
+    /// <summary>What the last offer for a lost level has told when it closed: whether it was bought. Other offers tell nothing.</summary>
     readonly List<bool> told = [];
 
     public OfferPopupTests()
@@ -70,7 +70,7 @@ public sealed class OfferPopupTests : ConnectedVisit
         Assert.Equal((100, false), (PlayerDataManager.Coin, Popups.IsOpendedPopup()));
     }
 
-    /// <summary>What one place adds to an offer is gone when it opens elsewhere.</summary>
+    /// <summary>Extra gifts that one place adds to an offer are gone when it opens elsewhere.</summary>
     [Theory]
     [InlineData(true, 600)]
     [InlineData(false, 0)]

@@ -16,7 +16,9 @@ public sealed class OfferRuleTests : OfferTest
 
     static T Rule<T>() where T : BundleInfoBase => BundleInfoManager.Instance.GetBundleInfo<T>();
 
-    /// <summary>What comes up by itself, what stands beside the room and below popups, and what the shop lists.</summary>
+    /// <summary>
+    /// Which offers come up by themselves, which have a banner beside the room and below popups, and which the shop lists.
+    /// </summary>
     [Theory]
     [InlineData(15, 0, 3, 12, InAppID.None, 0, "EpisodeClear", "HardLevel", "Welcome")]
     [InlineData(16, 0, 3, 12, InAppID.None, 0, "Welcome EpisodeClear DontGiveUp", "Welcome HardLevel", "Welcome")]
@@ -49,7 +51,7 @@ public sealed class OfferRuleTests : OfferTest
         Assert.Equal((lastChance, help), (Rule<DontGiveUpBundleInfo>().InAppId, Rule<HardLevelBundleInfo>().InAppId));
     }
 
-    /// <summary>Minutes after it was shown, from half past nine in the evening.</summary>
+    /// <summary>An offer is shown at half past nine in the evening, and may come up again so many minutes later.</summary>
     [Theory]
     [InlineData(E_Popup.IAP_WarmWelcomeBundle, false, 99999, false)]
     [InlineData(E_Popup.IAP_WonderfulWeekendBundle, false, 149, false)]
@@ -80,7 +82,7 @@ public sealed class OfferRuleTests : OfferTest
 
     static string Names(Func<BundleInfoBase, bool> isDue) => string.Join(' ', Rules.Where(isDue).Select(static rule => rule.GetType().Name.Replace("BundleInfo", "").Replace("Info", "")));
 
-    /// <summary>In place of the offer's own popup stands one that closes at once.</summary>
+    /// <summary>Shows an offer and closes it at once, with a simple popup in place of its own.</summary>
     static BundleInfoBase Open(E_Popup kind, bool isBought = false)
     {
         Assets.Add(new PopupList { dicPopupList = { [kind] = new("Offer", static () => new Rect { Components = { new Offer() } }) } });

@@ -5,7 +5,7 @@ using Velmorra.Tests.Data.User;
 
 namespace Velmorra.Tests.Shop;
 
-/// <summary>A player with the shipped tables, at a time of the test's choice.</summary>
+/// <summary>The base of tests of offers: a player with the shipped tables, at a time of the test's choice.</summary>
 public abstract class OfferTest : GameTest
 {
     private protected readonly TestClock clock = new();
@@ -19,7 +19,7 @@ public abstract class OfferTest : GameTest
         PlayerDataManager.lobbyEnterCount = 2;
     }
 
-    /// <param name="day">Monday 1 to Sunday 7.</param>
+    /// <param name="day">The day of the week, from 1 for Monday to 7 for Sunday.</param>
     protected void Begin(int level, int tier, int day, float hour = 12)
     {
         clock.Utc = new DateTime(2024, 3, 10, 0, 0, 0, DateTimeKind.Utc).AddDays(day).AddHours(hour);

@@ -19,7 +19,7 @@ public sealed class OfferVisitTests : ConnectedVisit
 
     static Button Strip() => (Button)Popups.GetCurrentPopup()!.Object.Children.Last(static thing => thing.Name == "Offers").Children[0];
 
-    /// <summary>The next popup would open under the thanks, and be swept away with them.</summary>
+    /// <summary>The next popup would open under the one that thanks for the purchase, and be swept away with it.</summary>
     [Fact]
     public void WhatFollowsAnOfferWaitsForTheThanks()
     {
@@ -85,7 +85,10 @@ public sealed class OfferVisitTests : ConnectedVisit
         WaitUntil(static () => PriceButton().Label.Text == "3 EUR");
     }
 
-    /// <summary>The popup that pays for the moves is covered by the thanks meanwhile.</summary>
+    /// <summary>
+    /// The player buys coins where more moves are offered. The popup that pays for the moves is covered by the thanks for the
+    /// purchase meanwhile.
+    /// </summary>
     [Fact]
     public void WhoBuysUnderALostLevelPlaysOn()
     {
@@ -101,14 +104,14 @@ public sealed class OfferVisitTests : ConnectedVisit
         Frames(30);
         Assert.Equal((GameState.Play, false), (level.state, Popups.IsOpendedPopup()));
 
-        // It is closed, so the next purchase is none of its business.
+        // The popup is closed, so the next purchase is none of its business.
         MainThread.Post(static () => ShopStart.Store.Buy(InAppID.Coin_1, "", static () => { }, static () => { }));
         Frames(4);
         Press(Sheet()[0]);
         Assert.Equal((1550, 5), (PlayerDataManager.Coin, level.move.Count));
     }
 
-    /// <summary>It comes up when the player has given up already, and covers the popup that pays for the moves.</summary>
+    /// <summary>The last offer comes up when the player has already given up, and covers the popup that pays for the moves.</summary>
     [Theory]
     [InlineData(true, 5, 5, E_Popup.Null)]
     [InlineData(false, 0, 4, E_Popup.PopupGameStart)]
@@ -144,11 +147,11 @@ public sealed class OfferVisitTests : ConnectedVisit
         Press(Strip());
         Press(Sheet()[0]);
 
-        // An hour is in the pack itself.
+        // An hour is in the pack itself, and half an hour is added where it is sold.
         Assert.InRange(PlayerDataManager.RemainUnlimitedLifeSecond, 5380, 5400);
     }
 
-    /// <summary>Fails at its first try, and lists everything at the next.</summary>
+    /// <summary>A store that fails at first, and lists everything at the next try.</summary>
     sealed class DistantStore : IStore
     {
         public StoreState State { get; private set; } = StoreState.Failed;

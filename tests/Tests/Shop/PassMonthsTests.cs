@@ -24,13 +24,13 @@ public sealed partial class PassMonthsTests : LobbyVisit
     readonly TestClock clock = new();
     readonly TestReports reports = new();
 
-    /// <summary>What a month's track owes its player, as far as it was played.</summary>
+    /// <summary>How far a month's pass was played, from which follows what it owes its player.</summary>
     readonly record struct Track(int Month, int Level, int Keys, bool IsOwned, bool IsKnown);
 
     static Track Present => new(PlayerDataManager.GetSeasonPassData(0).Find(static entry => entry.is_season_pass == 0)?.month ?? 0,
         PlayerDataManager.SeasonPass, PlayerDataManager.SeasonPassKey, PlayerDataManager.IsSeasonPass, PlayerDataManager.IsSeasonPassIntroduced);
 
-    /// <summary>With random wins, claims and purchases, and a program that dies at random moments.</summary>
+    /// <summary>The player wins, claims and buys at random, and the program dies at random moments.</summary>
     [Fact]
     public void EveryMonthPaysEachGiftOnce()
     {
@@ -61,7 +61,10 @@ public sealed partial class PassMonthsTests : LobbyVisit
         Assert.True(closed is Months - 1 or Months, $"seed {seed}: {closed} months");
     }
 
-    /// <summary>The old month's gifts are paid by then: whoever took them there would get nothing.</summary>
+    /// <summary>
+    /// The popup with the pass closes when its month ends: the old gifts are paid by then, and taking them there would bring
+    /// nothing.
+    /// </summary>
     [Fact]
     public void ATrackThatIsOpenAsItsMonthEndsGivesWay()
     {
@@ -75,7 +78,7 @@ public sealed partial class PassMonthsTests : LobbyVisit
         Assert.IsType<PopupVIPPassEnd>(PopupManager.Instance.GetCurrentPopup());
     }
 
-    /// <summary>The month ends while the player looks at a level, and is paid. Nobody has told them when they come back from it.</summary>
+    /// <summary>The month ends and is paid while another popup is open. The player then goes to a level, and is told after it.</summary>
     [Fact]
     public void AMonthThatEndedBeforeALevelIsShownAfterIt()
     {
@@ -90,7 +93,10 @@ public sealed partial class PassMonthsTests : LobbyVisit
         WaitUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupVIPPassEnd);
     }
 
-    /// <summary>On the shop's page the payout can be spent at once. It flies in once the player is back home.</summary>
+    /// <summary>
+    /// On the shop's page the pass's payout can be spent at once, so the counter has it. Back home, the counter waits until the
+    /// coins fly in.
+    /// </summary>
     [Fact]
     public void TheCounterHasThePayoutWhileItWaitsForThePlayer()
     {
@@ -108,7 +114,7 @@ public sealed partial class PassMonthsTests : LobbyVisit
         Assert.Equal(before, ShownCoins);
     }
 
-    /// <summary>Step 5 is reached when an update changes all goals from 10 keys.</summary>
+    /// <summary>The player is at step 5 when an update changes all goals from 10 keys to another number.</summary>
     [Theory]
     [InlineData(4, 14, 2)]
     [InlineData(10, 5, 8)]
@@ -133,7 +139,10 @@ public sealed partial class PassMonthsTests : LobbyVisit
         }
     }
 
-    /// <summary>The gifts for buying the pass begin with a list that has none.</summary>
+    /// <summary>
+    /// Gifts are held back from the counters until they are shown. Buying the pass begins with an empty list of them, which must
+    /// hold back nothing.
+    /// </summary>
     [Fact]
     public void TheCounterFollowsAfterNothingWasHeldBack()
     {
@@ -146,7 +155,7 @@ public sealed partial class PassMonthsTests : LobbyVisit
 
     static int ShownCoins => int.Parse(((CounterFrame)Lobby.GetRewardItemPos(ItemType.Coin)!).Number.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
 
-    /// <summary>Whatever greets a player of the pass has been seen.</summary>
+    /// <summary>Enters the lobby and closes whatever greets a player of the pass.</summary>
     void EnterAtRest()
     {
         var player = Player(1);
@@ -184,7 +193,7 @@ public sealed partial class PassMonthsTests : LobbyVisit
         AppFolders.Use(folder);
     }
 
-    /// <summary>All free gifts up to the level reached, those of the pass only for its owner, and the safe.</summary>
+    /// <summary>What a month owes: all free gifts up to the step reached, those of the pass only for its owner, and the safe.</summary>
     static string Owed(Track track)
     {
         if (!track.IsKnown && track is { Level: 0, Keys: 0, IsOwned: false }) return "";
@@ -198,7 +207,7 @@ public sealed partial class PassMonthsTests : LobbyVisit
         static IEnumerable<(int, int)> Group(int group) => SpecDataManager.Instance.GetRewardDataList(group).Select(static reward => (reward.item_id, reward.reward_count));
     }
 
-    /// <summary>The lives that come with a purchase aren't on the track.</summary>
+    /// <summary>What the pass has paid, by the reports. The lives that come with a purchase of the pass don't count.</summary>
     string Paid() => Sum(reports.Lines.Select(static line => Gift().Match(line)).Where(static gift => gift.Success)
         .Select(static gift => (gift.Groups[2].Value == "coins" ? (int)ItemType.Coin : (int)Enum.Parse<ItemType>(gift.Groups[2].Value), int.Parse(gift.Groups[1].Value))));
 

@@ -171,7 +171,7 @@ public sealed class PassVisitTests : LobbyVisit
         Assert.True(lesson.isTutorial);
     }
 
-    /// <summary>Up to its first words. Escape is heard, and refused.</summary>
+    /// <summary>Begins the lesson about the pass, up to its first words. The back key doesn't end it.</summary>
     static PopupSeasonPass BeginLesson(bool isVip)
     {
         Enter(Record(level: 0, isVip));
@@ -197,7 +197,7 @@ public sealed class PassVisitTests : LobbyVisit
         Frames(20);
     }
 
-    /// <summary>Nothing was taken yet.</summary>
+    /// <summary>A player at this step of the pass who has taken no gift yet.</summary>
     static UserData Record(int level, bool isVip)
     {
         var player = Player(1);
@@ -225,6 +225,6 @@ public sealed class PassVisitTests : LobbyVisit
 
     static string Amount(int group) => SpecDataManager.Instance.GetRewardDataList(group) is [var only] ? RewardItem.AmountText((ItemType)only.item_id, only.reward_count) : "";
 
-    /// <summary>A box tells nothing.</summary>
+    /// <summary>The amount shown beside a gift. A box shows none.</summary>
     static string ShownAmount(Rect gift) => gift.Children.OfType<Label>().FirstOrDefault(static label => label.Active)?.Text ?? "";
 }

@@ -13,7 +13,10 @@ namespace Velmorra.Tests.Shop;
 /// <summary>What the server hears of purchases.</summary>
 public sealed class PurchaseReportTests : TeamGame
 {
-    /// <summary>In the lobby's shop all is in view, in a popup hardly anything. A purchase that the program's end interrupted keeps that.</summary>
+    /// <summary>
+    /// The lobby's shop shows all products, a popup only a few, and the report says which it was. A purchase that the program's end
+    /// has interrupted keeps that.
+    /// </summary>
     [Fact]
     public void APurchaseTellsWhetherTheWholeShopWasInView()
     {

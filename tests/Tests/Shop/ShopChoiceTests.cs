@@ -22,7 +22,7 @@ public sealed class ShopChoiceTests : OfferTest
         Assert.Empty(ShopChoice.Rolling(tier));
         Assert.Equal([true, true, false, false], ShopChoice.Of(isFold: true, tier).Select(IsPack));
 
-        // The offers of the moment roll by in the place of one pack.
+        // On this day there is an offer. The current offers roll by in the place of one pack.
         Begin(17, tier, day: 6);
         var few = ShopChoice.Of(isFold: true, tier);
         var all = ShopChoice.Of(isFold: false, tier);
@@ -54,7 +54,10 @@ public sealed class ShopChoiceTests : OfferTest
         Assert.DoesNotContain(first, ShopChoice.Of(isFold: false, 0));
     }
 
-    /// <summary>Two may be bought from Monday to Wednesday, and two from Friday to Sunday. By California's days it is always the day before.</summary>
+    /// <summary>
+    /// Two may be bought from Monday to Wednesday, and two from Friday to Sunday. The hour is one at which California still has the
+    /// day before, which doesn't count here.
+    /// </summary>
     [Theory]
     [InlineData(1, 3, true)]
     [InlineData(1, 5, false)]
@@ -73,7 +76,7 @@ public sealed class ShopChoiceTests : OfferTest
         clock.Utc = clock.Utc.AddDays(later - day);
         Assert.Equal(isSoldOut, ShopChoice.IsSoldOut(product));
 
-        // What a player spends in all is known to the server.
+        // All purchases are still counted for the server, which knows by them how much a player spends.
         Buy(product);
         var bought = PlayerDataManager.GetShopGoodsData(product.id)!;
         Assert.Equal((isSoldOut ? 3 : 1, 3), (ShopChoice.Bought(product.id), bought.purchase_count + bought.earlier_count));

@@ -55,7 +55,7 @@ public sealed class ShopVisitTests : ConnectedVisit
         Assert.Equal(E_Popup.PopupShop, PopupManager.Instance.GetCurrentPopupType());
     }
 
-    /// <summary>From anywhere: the pass, say, is bought in a popup above the shop.</summary>
+    /// <summary>A product may be bought outside the shop: the pass, say, in a popup above it.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -73,7 +73,7 @@ public sealed class ShopVisitTests : ConnectedVisit
         Assert.False(IsListed(welcome));
     }
 
-    /// <summary>Not even those of what stood in its place before. No product is like that yet.</summary>
+    /// <summary>Nor does it show the coins of the product that stood in its place before. No product is without coins yet.</summary>
     [Theory]
     [InlineData(E_Popup.PopupShop)]
     [InlineData(E_Popup.PopupMoreLives)]
@@ -103,7 +103,7 @@ public sealed class ShopVisitTests : ConnectedVisit
         static bool Shows(string amount) => PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text == amount);
     }
 
-    /// <summary>What was drawn has been seen already.</summary>
+    /// <summary>The player has already seen what the draw has brought.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -167,7 +167,7 @@ public sealed class ShopVisitTests : ConnectedVisit
         WaitUntil(static () => Lobby.HasInput && Counter() == "142");
     }
 
-    /// <summary>Offers below popups are bought on any page.</summary>
+    /// <summary>The offers below popups can be bought on any page, and their goods fly to a place in view.</summary>
     [Theory]
     [InlineData(ScrollManager.Home)]
     [InlineData(ScrollManager.Episodes)]

@@ -17,7 +17,7 @@ public sealed class StoreTests : PlayerTest
 
     static string Disk => Path.Combine(AppFolders.Writable, "preferences.json");
 
-    /// <summary>A player with 100 coins; the pack holds 500 and three hammers.</summary>
+    /// <summary>Opens the store for a player with 100 coins. The pack that it sells holds 500 coins and three hammers.</summary>
     void Open()
     {
         Load(("shop", """[{"id":1,"item_bundle":"velmorra.coin_package_1","reward_group_id":201,"price":4.99,"is_open":1}]"""),
@@ -34,7 +34,7 @@ public sealed class StoreTests : PlayerTest
 
     static void Press(int row) => InGame(() => Scenes.Persistent.GetAll<Button>().FindAll(button => button.IsRunning)[row].Click());
 
-    /// <summary>What awaits goes on in the main thread only if it began there.</summary>
+    /// <summary>Runs this on the game's thread, so that what it awaits goes on there too.</summary>
     static void InGame(Action action)
     {
         MainThread.Post(action);
@@ -76,7 +76,7 @@ public sealed class StoreTests : PlayerTest
         }
     }
 
-    /// <summary>The sheet opens below the pointer.</summary>
+    /// <summary>The store's question opens below the pointer, where the second click mustn't answer it.</summary>
     [Fact]
     public void ADoubleClickOnAPriceBuysNothingYet()
     {
@@ -94,7 +94,7 @@ public sealed class StoreTests : PlayerTest
         Assert.Equal((600, 3, 1, 1), Owned());
     }
 
-    /// <summary>It was paid for just before the program died.</summary>
+    /// <summary>The pass was paid for just before the program died.</summary>
     [Fact]
     public void ThePassComesWithTheNextStart()
     {
@@ -115,7 +115,10 @@ public sealed class StoreTests : PlayerTest
         }
     }
 
-    /// <summary>The clock starts in March 2024, and is behind for one start, in which the pass is bought. The second device hears of that then, or once the clock is right.</summary>
+    /// <summary>
+    /// The clock starts in March 2024, and is months behind for one start, in which the pass is bought. Another device hears of the
+    /// purchase during that start, or once the clock is right.
+    /// </summary>
     [Theory]
     [InlineData(-651, 0)]
     [InlineData(-651, 1)]
@@ -142,7 +145,10 @@ public sealed class StoreTests : PlayerTest
         Assert.False(PlayerDataManager.IsSeasonPass);
     }
 
-    /// <summary>The server has to know it too, or another device would move the pass on to a later month.</summary>
+    /// <summary>
+    /// A pass was bought while the clock was two days behind. Once the clock is right, the server has to know it too: otherwise another
+    /// device would move the pass on to a later month.
+    /// </summary>
     [Fact]
     public void APassStaysInItsMonthOnceTheClockIsRight()
     {
@@ -156,7 +162,7 @@ public sealed class StoreTests : PlayerTest
         Assert.Equal(0, Assert.Single(PlayerDataManager.GetChangedList(known, Record.user_receipt_list!)).latest);
     }
 
-    /// <summary>Since then each purchase seems to be made on a slow one.</summary>
+    /// <summary>After a clock was far ahead, the right time looks like that of a clock that is behind.</summary>
     [Fact]
     public void AClockThatWasOnceAheadMakesNoPassLonger()
     {
@@ -191,7 +197,7 @@ public sealed class StoreTests : PlayerTest
         Purchase.GrantLeftovers();
     }
 
-    /// <summary>The game is left, and starts again so much later.</summary>
+    /// <summary>Ends the game and starts it again, so much later.</summary>
     void Begin(int months, int days = 0)
     {
         AppSignals.RaiseQuit();
@@ -201,7 +207,7 @@ public sealed class StoreTests : PlayerTest
         ComeHome();
     }
 
-    /// <summary>On another device, which has played on and hears of the first one.</summary>
+    /// <summary>Starts the game on another device, which has played on and now hears of the first one.</summary>
     void BeginOn(UserData device, UserData first)
     {
         server.Set(first with { sync_version = 1 });

@@ -8,12 +8,12 @@ namespace Velmorra.Tests.Shop;
 
 public sealed class StripChoiceTests : OfferTest
 {
-    /// <summary>Purchases from the first to the last.</summary>
+    /// <summary>Which offer the strip below a popup shows. Purchases are listed from the first to the last.</summary>
     [Theory]
-    [InlineData(E_Popup.PopupGameStart, 16, 3, false, new InAppID[] { }, None)] // what has a banner at home
+    [InlineData(E_Popup.PopupGameStart, 16, 3, false, new InAppID[] { }, None)] // nothing that has a banner at home
     [InlineData(E_Popup.PopupGameStart, 16, 6, false, new InAppID[] { }, WeekendBundle)]
     [InlineData(E_Popup.PopupGameStart, 16, 6, true, new InAppID[] { }, HardLevelBundle)]
-    [InlineData(E_Popup.PopupIngameContinue, 15, 6, true, new InAppID[] { }, None)] // nobody who has just begun
+    [InlineData(E_Popup.PopupIngameContinue, 15, 6, true, new InAppID[] { }, None)] // nothing for somebody who has just begun
     [InlineData(E_Popup.PopupIngameContinue, 16, 6, true, new InAppID[] { }, WeekendBundle)]
     [InlineData(E_Popup.PopupIngameContinue, 15, 3, false, new[] { CoinPackage1, Coin_1, CoinPackage1 }, CoinPackage1)] // what was bought twice
     [InlineData(E_Popup.PopupIngameContinue, 15, 3, false, new[] { CoinPackage1, Coin_1 }, Coin_1)] // what was bought last

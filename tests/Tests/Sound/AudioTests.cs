@@ -73,7 +73,7 @@ public sealed class AudioTests : GameTest
     [InlineData("pop", "pop", 0.4f, 0.8f)]
     public void OnlyWhatIsLoudTakesRoomAndNothingFromTheFirst(string sound, string company, float least, float most)
     {
-        // In other keys, so that each can be told from the rest.
+        // Plays the other sound at these steps of the scale, and this one with it. Returns how loud this one is at its own pitch.
         float Heard(params int[] steps)
         {
             foreach (int step in steps) Audio.Play(company, step);
@@ -87,7 +87,7 @@ public sealed class AudioTests : GameTest
         Assert.InRange(Heard(2, 4) / alone, least, most);
     }
 
-    /// <summary>How much there is of one pitch, though each play strays by a hair.</summary>
+    /// <summary>How loud a pitch is in what was heard. Each play strays a little from its pitch.</summary>
     static float Level(float[] heard, float hertz)
     {
         float Share(float pitch)
@@ -129,7 +129,7 @@ public sealed class AudioTests : GameTest
     [Fact]
     public void EachOfASeriesIsAStepHigherUntilAPause()
     {
-        // A long one turns round below the top instead of sticking there.
+        // A long series turns round below the top of the scale instead of staying there.
         foreach (int hertz in (int[])[400, 449, 504, 599, 673, 800, 898, 1008, 800, 898])
         {
             Audio.Play("coin");
@@ -347,7 +347,7 @@ public sealed class AudioTests : GameTest
         return heard;
     }
 
-    /// <summary>How loud it is with nothing beside it. It plays on.</summary>
+    /// <summary>Starts the hymn, which plays on, and returns how loud it is with nothing beside it.</summary>
     static async Task<float> HearHymn()
     {
         await Audio.PrepareMusic("hymn");

@@ -7,7 +7,7 @@ public class MusicTests
 {
     const int Beat = SampleRate.Hertz / 2;
 
-    /// <summary>By hand, not by clock: up to 15 ms beside it.</summary>
+    /// <summary>How far off its beat a note may be, in beats. Notes are played as by hand, up to 15 ms early or late.</summary>
     const float Stray = 0.03f;
 
     [Theory]
@@ -83,7 +83,7 @@ public class MusicTests
         Assert.Equal([12, 14, 16, 16, 12, 14], heard);
     }
 
-    /// <summary>Above middle C.</summary>
+    /// <summary>The pitch that is heard at a frame, in semitones above middle C.</summary>
     static int Semitones(float[] stereo, int frame)
     {
         const int Frames = SampleRate.Hertz / 10;

@@ -55,7 +55,7 @@ public class RecipeTests
             for (int frame = 4800; frame < 14400; frame++)
             {
                 var (sin, cos) = Math.SinCos(Math.Tau * hertz * frame / SampleRate.Hertz);
-                // Smoothly in and out, so that one pitch isn't heard in the other.
+                // The part is faded in and out, so that one pitch isn't heard in the other.
                 double part = sound[2 * frame] * (1 - Math.Cos(Math.Tau * (frame - 4800) / 9600));
                 (sine, cosine) = (sine + sin * part, cosine + cos * part);
             }
@@ -89,7 +89,7 @@ public class RecipeTests
         return book.Make("a");
     }
 
-    /// <summary>From the first rise through zero to the last one within a tenth of a second.</summary>
+    /// <summary>The pitch in hertz, measured from the first rise through zero to the last one within a tenth of a second.</summary>
     static float Frequency(float[] stereo, int from)
     {
         var rises = new List<float>();

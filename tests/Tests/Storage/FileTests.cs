@@ -73,7 +73,10 @@ public sealed class FileTests : IDisposable
         Assert.Equal(content, File.ReadAllText(path + ".damaged"));
     }
 
-    /// <summary>They would pass as letters of a name or of the player's record. Without an older file all else still counts.</summary>
+    /// <summary>
+    /// Such bytes would pass as letters of a name or of the player's record, so the older copy of the file is used. Without one,
+    /// all else in the file still counts.
+    /// </summary>
     [Fact]
     public void BytesThatAreNoTextMakeAPreferenceFileUnreadable()
     {
@@ -98,7 +101,10 @@ public sealed class FileTests : IDisposable
         Assert.Equal(12, Preferences.GetInt("level"));
     }
 
-    /// <summary>A backup or a virus scanner lets go of it in a moment. Whoever doesn't keeps it: the game would begin anew, and write over it.</summary>
+    /// <summary>
+    /// A backup or a virus scanner holds the file for a moment only, and the game waits. If the file stays locked, the game doesn't
+    /// start: it would begin anew, and write over the file.
+    /// </summary>
     [Theory]
     [InlineData(200)]
     [InlineData(4000)]

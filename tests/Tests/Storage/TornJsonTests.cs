@@ -41,7 +41,7 @@ public sealed partial class TornJsonTests
         }
     }
 
-    /// <summary>The type tells what was meant, also where one name has become another: "uid" and "gid".</summary>
+    /// <summary>The type's own names tell which one was meant, also where one has become another: "uid" and "gid".</summary>
     [Theory]
     [InlineData('x')]
     [InlineData('g')]
@@ -54,7 +54,8 @@ public sealed partial class TornJsonTests
             for (int at = name.Index; at < name.Index + name.Length; at++)
             {
                 string torn = text[..at] + wrong + text[(at + 1)..];
-                // The first three are about names, the last one also breaks the text.
+                // The first three letters only change a name. A backslash also breaks the text, unless it forms an escape with the
+                // next letter.
                 if (wrong == '\\' && !"bfnrt".Contains(text[at + 1])) continue;
                 var read = DamagedJson.ReadTorn<UserData>(torn, out var leftOut, out bool isDamaged)!;
                 Assert.True(text == Json.Write(read) && leftOut.Count == 0 && isDamaged == (text != torn),
@@ -62,7 +63,7 @@ public sealed partial class TornJsonTests
             }
     }
 
-    /// <summary>Nobody knows which was meant. An entry of a list goes as a whole.</summary>
+    /// <summary>Nobody knows which of the two was meant. An entry of a list that has both is left out as a whole.</summary>
     [Theory]
     [InlineData("\"coin\":4321", "\"coin\":4321,\"coin\":9", "coin")]
     [InlineData("\"item_value\":22", "\"item_value\":22,\"item_value\":9", "user_item_list")]

@@ -7,7 +7,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Story;
 
-/// <summary>A scene of the photo album, by somebody in the first episode. Its lines belong to the third.</summary>
+/// <summary>A scene of the photo album, whose lines belong to the third episode. The player is in the first.</summary>
 public sealed class AlbumSceneTests : LobbyVisit
 {
     const int TimeToRead = 120;

@@ -20,7 +20,10 @@ public sealed class DialogTests : LobbyVisit
     readonly HashSet<string> heard = [];
     int ends;
 
-    /// <summary>In each language by another player; then by one who has had enough, at each line.</summary>
+    /// <summary>
+    /// Each scene is played in each language, each time by another kind of player. Then it is skipped, once after each of its
+    /// lines.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -45,7 +48,9 @@ public sealed class DialogTests : LobbyVisit
             }
     }
 
-    /// <summary>As the lobby would open it. A build that follows is carried out, and what is said after it heard.</summary>
+    /// <summary>
+    /// Plays a scene as the lobby opens it. If something is built after it, that is done, and what is said then is heard too.
+    /// </summary>
     void Play(SpecDialogData first, string language, int auto, string[] buttons, int skipAfter = int.MaxValue)
     {
         SystemLanguage.Use(language);
@@ -82,7 +87,9 @@ public sealed class DialogTests : LobbyVisit
         PlayScene(popup => popup.Init(3, Count), () => { });
     }
 
-    /// <summary>Whoever stands there, and on whichever side the line is: the second of three is named in the middle.</summary>
+    /// <summary>
+    /// The name stands below the figure that speaks, on whichever side the line is: the second of three is named in the middle.
+    /// </summary>
     [Fact]
     public void TheNameStandsBelowWhoSpeaks()
     {
@@ -103,7 +110,9 @@ public sealed class DialogTests : LobbyVisit
         Assert.True(places["Vexa"] < -100 && Math.Abs(places["Pobble"]) < 50 && places["Orvin"] > 100, string.Join(", ", places));
     }
 
-    /// <summary>The build that follows keeps the speed; a login that clears the screen doesn't.</summary>
+    /// <summary>
+    /// The player has made the scene faster. The build that follows keeps the speed; a new login, which closes all popups, doesn't.
+    /// </summary>
     [Theory]
     [InlineData(false, 5)]
     [InlineData(true, 1)]
@@ -121,7 +130,7 @@ public sealed class DialogTests : LobbyVisit
         Assert.Equal((speed, isCleared ? 0 : 1), (Time.Scale, ends));
     }
 
-    /// <summary>Not to the story as well.</summary>
+    /// <summary>The press doesn't bring the next line of the scene as well.</summary>
     [Fact]
     public void APressOnAButtonSpeaksToTheButton()
     {
@@ -141,7 +150,7 @@ public sealed class DialogTests : LobbyVisit
         WaitUntil(() => ends > 0);
     }
 
-    /// <summary>Opens a scene and acts in each frame until it is over, and its end told. Gives the frames that it took.</summary>
+    /// <summary>Opens a scene and acts in each frame until it is over, and its end told. Returns how many frames it took.</summary>
     int PlayScene(Action<PopupDialog> begin, Action act, int auto = 0)
     {
         ends = 0;
@@ -160,7 +169,7 @@ public sealed class DialogTests : LobbyVisit
         return frames;
     }
 
-    /// <summary>Each text fits its bubble.</summary>
+    /// <summary>Notes all texts in view. Each must fit its bubble.</summary>
     void Listen()
     {
         foreach (var label in PopupManager.Instance.GetCurrentPopup()?.Object.GetAll<Label>() ?? [])

@@ -31,7 +31,9 @@ public sealed class DialogWaysTests : LobbyVisit
         Row(Chat, "{messageEnd}", "Left", "Message"), Row(Chat, "Hm."),
     ];
 
-    /// <summary>Besides, the player taps about as fast as a hand can; who has no buttons to press lets the scene play by itself.</summary>
+    /// <summary>
+    /// The player presses these buttons, and taps about as fast as a hand can. Without any buttons, the scene plays by itself.
+    /// </summary>
     [Theory]
     [InlineData(Call, "Answer", "Hello?|Bye.")]
     [InlineData(Call, "Decline", "I am busy.|Very busy.|I am asleep.|Hello?|Bye.")]
@@ -45,7 +47,8 @@ public sealed class DialogWaysTests : LobbyVisit
         Enter(Player(1, 0));
         Picture.IsOn = false;
         SpecDataManager.Instance.specData.dialog = rows;
-        // Last, something lies over the scene for a while, at different moments.
+        // The speed at which a scene plays by itself (0 waits for taps), and the frame at which a popup covers it for a while (-1
+        // for none).
         (int Auto, int CoveredAt)[] ways = buttons == "" ? [(1, -1), (2, -1)] : [(0, -1), (1, -1), (2, -1), (0, 6), (0, 41), (0, 61)];
         foreach (var (auto, coveredAt) in ways)
         {
@@ -75,7 +78,7 @@ public sealed class DialogWaysTests : LobbyVisit
         }
     }
 
-    /// <summary>The dots take 0.7 s.</summary>
+    /// <summary>The dots that announce a message take 0.7 s.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -94,7 +97,7 @@ public sealed class DialogWaysTests : LobbyVisit
         bool Shows(string text) => popup.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text == text);
     }
 
-    /// <summary>As its author hears it.</summary>
+    /// <summary>An author tries out a scene: what is said before and after a build plays in a row.</summary>
     [Fact]
     public void ASceneIsTriedOutAsAWhole()
     {
@@ -109,7 +112,7 @@ public sealed class DialogWaysTests : LobbyVisit
         foreach (string line in (string[])["Where is the hammer?", "Here!"]) WaitUntil(() => popup.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text == line));
     }
 
-    /// <summary>One ring takes a second. A new login takes all popups away.</summary>
+    /// <summary>One ring takes a second. A new login closes all popups, and the call with them.</summary>
     [Theory]
     [InlineData("Answer")]
     [InlineData("Skip")]

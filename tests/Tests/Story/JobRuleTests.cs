@@ -20,7 +20,7 @@ public sealed class JobRuleTests : LobbyVisit
     [InlineData(new[] { 1 }, new[] { 2, 3, 4, 5, 6, 7 })]
     [InlineData(new[] { 1, 5, 4 }, new[] { 2, 3, 6, 7 })] // in whatever order they were built
     [InlineData(new[] { 1, 2, 3, 4, 5, 6, 7 }, new[] { 8 })] // the last one waits for all
-    [InlineData(new[] { 4, 5 }, new[] { 3, 4, 5, 6, 7 })] // without the first one these are other numbers for the first two
+    [InlineData(new[] { 4, 5 }, new[] { 3, 4, 5, 6, 7 })] // without the first job in it, a record numbers these two from the beginning
     public void JobsAreOpenOnceTheOnesBeforeAreDone(int[] built, int[] open)
     {
         var player = Player(1, built);
@@ -48,7 +48,7 @@ public sealed class JobRuleTests : LobbyVisit
         var player = Player(1, 1);
         player.star = 10;
         Open(player);
-        // 6, 5 and 4 stars: the second is too dear after the first.
+        // The jobs cost 6, 5 and 4 stars: the second is too dear after the first, the third isn't.
         SpecDataManager.Instance.specData.job!.RemoveAll(job => job.prob_id is > 4);
         Jobs.GetJobData();
         Assert.Equal(2, Jobs.CheckNoti());

@@ -16,7 +16,10 @@ public sealed class LeagueCardTests : LobbyVisit
         public double LeagueSeconds => PlayerDataManager.leagueEventData == null ? 0 : 3600;
     }
 
-    /// <summary>Who builds the last room sees a lock, who may join a way there, and for who is in it the page opens at its card.</summary>
+    /// <summary>
+    /// Whoever still builds the last room sees a lock on the league's card, and whoever may join a button. For a player who is in
+    /// the league, the page opens at its card.
+    /// </summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

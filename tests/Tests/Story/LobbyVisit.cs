@@ -24,7 +24,7 @@ public abstract class LobbyVisit : GameTest
         Start();
     }
 
-    /// <summary>The game from its start up to the open lobby, with whatever the device has stored.</summary>
+    /// <summary>Runs the game from its start to the open lobby, with whatever the device has stored.</summary>
     protected static void Start()
     {
         SpecDataManager.Instance.LoadLocalSpecData();
@@ -40,7 +40,7 @@ public abstract class LobbyVisit : GameTest
         Frames(90);
     }
 
-    /// <summary>The program dies. What was saved up to this frame is all that is left.</summary>
+    /// <summary>Ends the program and starts it again. Only what was saved up to this frame is left.</summary>
     protected static void Restart()
     {
         Preferences.Flush();
@@ -57,7 +57,7 @@ public abstract class LobbyVisit : GameTest
         user_episode_list = [.. props.Prepend(-1).Select(prop => new UserEpisodeData { episode_id = episode, prop_id = prop, build_state = 1 })],
     };
 
-    /// <summary>Vexa says it in a scene of the first episode.</summary>
+    /// <summary>A line that Vexa says in a scene of the first episode.</summary>
     /// <param name="before">The prop before whose building the line plays.</param>
     protected static SpecDialogData Line(int step, string text, string pos = "Left", int before = SpecDialogData.AfterBuild) => new()
     {
@@ -65,7 +65,7 @@ public abstract class LobbyVisit : GameTest
         sb_type = "Basic", dialog_type = "Basic",
     };
 
-    /// <summary>However many frames it takes: what is loaded on the way has its own pace.</summary>
+    /// <summary>Steps the game until this holds, however many frames it takes: what is loaded on the way has its own pace.</summary>
     protected static void WaitUntil(Func<bool> holds) => Assert.True(SpinWait.SpinUntil(() =>
     {
         Sprites.WaitUntilReady();

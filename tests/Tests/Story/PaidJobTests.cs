@@ -12,7 +12,7 @@ public sealed class PaidJobTests : LobbyVisit
 {
     const int Stove = 1, Sink = 2;
 
-    /// <summary>A second tap would pay for something else.</summary>
+    /// <summary>Otherwise a second tap would pay for something else.</summary>
     [Fact]
     public void NoJobMovesUnderTheFingerWhileThePaidOneLeavesTheList()
     {
@@ -34,7 +34,7 @@ public sealed class PaidJobTests : LobbyVisit
         float[] Places() => [.. open.Select(static row => MathF.Round(row.ToScreen(default).Y))];
     }
 
-    /// <summary>Its flight ends while the stars are on their way into the row.</summary>
+    /// <summary>The present arrives while the stars that pay for a job fly into its row. Touches stay off until these are there.</summary>
     [Fact]
     public void APresentThatArrivesDoesNotFreeTheHandThatPays()
     {
@@ -52,7 +52,7 @@ public sealed class PaidJobTests : LobbyVisit
         Assert.NotNull(Scenes.Find<UIIconSelectMenu>());
     }
 
-    /// <summary>It has a row and a price like any other, but builds nothing.</summary>
+    /// <summary>Such a job has a row and a price like any other, but builds nothing.</summary>
     [Fact]
     public void AJobCanBeASceneAlone()
     {

@@ -49,7 +49,7 @@ public sealed class RenovationTests : LobbyVisit
         CheckBooks();
     }
 
-    /// <summary>The trial has jobs of its own, and begins when the stove stands already and the story still has something to say about it.</summary>
+    /// <summary>The trial has jobs of its own. It begins when the stove stands already, and a scene about it is still due.</summary>
     [Fact]
     public void ARoomIsFinishedInTheTrialWithoutScenes()
     {
@@ -81,7 +81,7 @@ public sealed class RenovationTests : LobbyVisit
         CheckBooks();
     }
 
-    /// <summary>Every star is there or in a prop, every box paid once or still due.</summary>
+    /// <summary>Checks that every star is still there or was spent on a prop, and that every box was paid once or is still due.</summary>
     void CheckBooks()
     {
         var tables = SpecDataManager.Instance;

@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Story;
 
-/// <summary>A finished room builds itself once more.</summary>
+/// <summary>The player watches how a finished room builds itself once more.</summary>
 public sealed class ReplayTests : LobbyVisit
 {
     [Theory]
@@ -38,7 +38,9 @@ public sealed class ReplayTests : LobbyVisit
         Assert.Null(room.skeletonGraphic.Data);
     }
 
-    /// <summary>The stove is touched while the rest still builds itself, fast.</summary>
+    /// <summary>
+    /// The player touches the stove, which plays a scene, while the rest of the room still builds itself, five times as fast.
+    /// </summary>
     [Fact]
     public void ASceneInBetweenHasASpeedOfItsOwn()
     {

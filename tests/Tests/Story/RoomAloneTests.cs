@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Story;
 
-/// <summary>A developer builds a room to its end, where there is no lobby.</summary>
+/// <summary>A developer's own scene without a lobby, in which a room can be built to its end.</summary>
 public sealed class RoomAloneTests : GameTest
 {
     const int MostFrames = 20_000;
@@ -35,7 +35,7 @@ public sealed class RoomAloneTests : GameTest
         Assert.Empty(Dues.Of<DueBox>());
     }
 
-    /// <summary>Whatever is open: a scene is skipped, the last look taken.</summary>
+    /// <summary>Goes on with whatever is open: skips a scene, takes the last look, or builds the next thing.</summary>
     static void Press()
     {
         if (PopupManager.Instance.GetCurrentPopup() is { } popup) popup.Object.GetAll<Button>().Find(static button => button.Name == "Skip")?.Click();

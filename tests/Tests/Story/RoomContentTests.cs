@@ -93,7 +93,7 @@ public sealed class RoomContentTests : GameTest
 
     static IEnumerable<string> Bones(string? list) => (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Where(bone => bone != "0");
 
-    /// <summary>The parts that a skin fills.</summary>
+    /// <summary>The names of the parts that a skin fills.</summary>
     static string Parts(JsonElement skins, string name) =>
         skins.TryGetProperty(name, out var skin) ? string.Join(' ', skin.EnumerateObject().Select(part => part.Name).Order(StringComparer.Ordinal)) : $"no skin {name}";
 }

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Story;
 
-/// <summary>Somebody has no time for the story.</summary>
+/// <summary>A player who skips the story's scenes.</summary>
 public sealed class SkippedSceneTests : LobbyVisit
 {
     /// <summary>The first job of the second room has no looks to choose from: it is paid before both scenes.</summary>
@@ -39,7 +39,7 @@ public sealed class SkippedSceneTests : LobbyVisit
         Assert.Equal((heard, 0), (string.Join('|', said), Dues.Of<DueScene>().Count));
     }
 
-    /// <summary>Also if only one of the answers leads to the broom.</summary>
+    /// <summary>Skipping the scene cleans up as well, even if only one of its answers leads to that.</summary>
     [Fact]
     public void WhoSkipsTheCleanUpFindsTheHouseClean()
     {

@@ -14,7 +14,10 @@ public sealed class StoryPaceTests : GameTest
     public void NobodyBuildsThreeThingsInARowWithoutAWord(int episode) =>
         Assert.InRange(LongestSilence(SpecDataManager.Instance.GetEpisodeJobSpecList(episode), [-1], 0), 0, MostSilent);
 
-    /// <summary>The worst of all ways to go on from here; so many jobs were silent on the way.</summary>
+    /// <summary>
+    /// The most jobs in a row that have no scene, in the worst order in which the rest can be built. So many were silent just
+    /// before.
+    /// </summary>
     static int LongestSilence(List<SpecEpisodeJobData> jobs, HashSet<int> built, int silent) =>
         jobs.Where(job => !built.Contains(job.prob_id) && job.precede_build_id!.Split(',').All(needed => built.Contains(int.Parse(needed))))
             .Select(job => LongestSilence(jobs, [.. built, job.prob_id], HasScene(job) ? 0 : silent + 1))

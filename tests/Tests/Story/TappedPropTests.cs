@@ -75,7 +75,7 @@ public sealed class TappedPropTests : GameTest
         Assert.Equal("LV01_01_01_on", Playing(1, 1));
     }
 
-    /// <summary>A scene finds it on or off, and the player goes on from there.</summary>
+    /// <summary>A scene can switch the lamp on whether it is off or on already, and the player can switch it off afterwards.</summary>
     [Fact]
     public void ASceneSwitchesOnOnlyWhatIsOff()
     {
@@ -131,7 +131,7 @@ public sealed class TappedPropTests : GameTest
 
     string? Playing(int prop, int bone) => room.skeletonGraphic.Playing(EpisodeJobManager.SetRigAnimTrack(prop, bone))?.Animation.Name;
 
-    /// <summary>With all that is built in it, as when the lobby opens.</summary>
+    /// <summary>Draws the room with all that is built in it, as when the lobby opens. The shelf has this look.</summary>
     void Draw(int look)
     {
         var canvas = Enter(new Rect { Components = { new Canvas() } });

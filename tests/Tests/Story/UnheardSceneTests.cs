@@ -9,12 +9,12 @@ using Xunit;
 
 namespace Velmorra.Tests.Story;
 
-/// <summary>Somebody closes the game while the story has something to say.</summary>
+/// <summary>The game is closed while a scene of the story is due, or plays.</summary>
 public sealed class UnheardSceneTests : LobbyVisit
 {
     const int NextRoom = 0, FirstJob = 1, LastJob = 6;
 
-    /// <summary>From the frame of the payment on, and again in the middle of it.</summary>
+    /// <summary>The program dies in the frame in which a job is paid, or later, in the middle of a scene.</summary>
     [Theory]
     [InlineData(FirstJob, 1, "It burns! And only where it should!")]
     [InlineData(LastJob, 1, "The lamp's wobbling!")]
@@ -47,7 +47,7 @@ public sealed class UnheardSceneTests : LobbyVisit
         Assert.Equal(job == LastJob, PopupManager.Instance.GetCurrentPopup() is PopupJobList { IsPaying: true } or PopupItemReward);
     }
 
-    /// <summary>The room's box is paid before.</summary>
+    /// <summary>The feast celebrates a finished room, whose box is paid before it.</summary>
     [Fact]
     public void AFeastComesAgainUntilItWasSeen()
     {

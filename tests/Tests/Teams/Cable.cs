@@ -4,7 +4,7 @@ using System.Net.Sockets;
 
 namespace Velmorra.Tests.Teams;
 
-/// <summary>Lies between the game and a server, and breaks when a test wants it to.</summary>
+/// <summary>A connection between the game and a server that breaks when a test wants it to.</summary>
 sealed class Cable : IDisposable
 {
     readonly TcpListener end = new(IPAddress.Loopback, 0);
@@ -20,10 +20,10 @@ sealed class Cable : IDisposable
 
     public string Address => $"ws://{end.LocalEndpoint}/chat";
 
-    /// <summary>What the server says doesn't arrive yet.</summary>
+    /// <summary>Holds back what the server sends.</summary>
     public volatile bool IsHeld;
 
-    /// <summary>What the game says doesn't arrive, and never will once the line is cut.</summary>
+    /// <summary>Holds back what the game sends, which is lost if the connection is cut.</summary>
     public volatile bool IsDeaf;
 
     public void Cut()

@@ -13,10 +13,10 @@ sealed class ChatClient(TeamClient player, int team) : IAsyncDisposable
     ClientWebSocket socket = new();
     Task listening = Task.CompletedTask;
 
-    /// <summary>Messages by their times.</summary>
+    /// <summary>All messages, by their times.</summary>
     public SortedDictionary<long, JsonNode> Heard { get; } = [];
 
-    /// <summary>Live ones and refusals, as they came.</summary>
+    /// <summary>Messages that arrived live, and refusals, in the order of their arrival.</summary>
     public List<JsonNode> Live { get; } = [];
 
     public IEnumerable<string> Texts { get { lock (Heard) return [.. Heard.Values.Where(static row => (int)row["message_type"]! == 1).Select(static row => (string)row["message"]!)]; } }
@@ -38,7 +38,7 @@ sealed class ChatClient(TeamClient player, int team) : IAsyncDisposable
         return line;
     }
 
-    /// <summary>Done when the past has arrived, back to what was heard before.</summary>
+    /// <summary>Connects, and reads the old messages back to the last one that is known.</summary>
     public async Task Connect()
     {
         await listening;
@@ -58,13 +58,15 @@ sealed class ChatClient(TeamClient player, int team) : IAsyncDisposable
 
     public Task Say(string text) => Broadcast(1, text, []);
 
-    /// <param name="extra">Says, as all frames do, that somebody else sends it.</param>
+    /// <param name="extra">
+    /// What a message of this type holds beside its text. Each frame names a wrong sender, whom the server mustn't believe.
+    /// </param>
     public Task Broadcast(int type, string text, JsonObject extra) =>
         Send(new() { ["action"] = "broadcast", ["message_type"] = type, ["channel_id"] = "1", ["uid"] = 1, ["name"] = "Somebody", ["message"] = text, ["extra_param"] = extra });
 
     public Task Send(JsonObject frame) => socket.SendAsync(Encoding.UTF8.GetBytes(frame.ToJsonString()), WebSocketMessageType.Text, true, default);
 
-    /// <summary>The first live frame that fits.</summary>
+    /// <summary>Waits for the first live frame that fits.</summary>
     public async Task<JsonNode> Wait(Func<JsonNode, bool> fits)
     {
         JsonNode? found = null;
@@ -75,7 +77,7 @@ sealed class ChatClient(TeamClient player, int team) : IAsyncDisposable
         return found!;
     }
 
-    /// <summary>The reason that the server gives.</summary>
+    /// <summary>Waits until the server closes the connection, and returns the reason that it gives.</summary>
     public async Task<WebSocketCloseStatus?> Closed()
     {
         await listening.WaitAsync(patience);
@@ -112,7 +114,7 @@ sealed class ChatClient(TeamClient player, int team) : IAsyncDisposable
         }
     }
 
-    /// <summary>The time of the oldest; null where there are none.</summary>
+    /// <summary>Keeps old messages. Returns the time of the oldest one, or null if there are none.</summary>
     long? Keep(JsonNode? items)
     {
         lock (Heard)

@@ -6,7 +6,7 @@ using Velmorra.Tests.Net;
 
 namespace Velmorra.Tests.Teams;
 
-/// <summary>A chat server of another make: it says only what a test lets it say.</summary>
+/// <summary>Stands in for a chat server of another make, which sends only what a test lets it send.</summary>
 sealed class ChatHost : IDisposable
 {
     readonly HttpListener listener;
@@ -25,7 +25,7 @@ sealed class ChatHost : IDisposable
 
     public bool HasLine => line != null;
 
-    /// <summary>Frames of the game.</summary>
+    /// <summary>The frames that the game has sent.</summary>
     public JsonNode[] Heard { get { lock (one) return [.. heard]; } }
 
     public void Say(string frame) => line!.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, default).Wait();

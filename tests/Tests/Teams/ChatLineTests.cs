@@ -68,7 +68,10 @@ public sealed class ChatLineTests : PlayerTest
         Assert.Equal("""{"action":"broadcast","message_type":1,"app_id":"1","channel_id":"3","uid":7,"name":"Eva","message":"five5","extra_param":{}}""", host.Heard[2].ToJsonString());
     }
 
-    /// <summary>Pages needn't say where the next one begins, nor texts bring anything that can be read.</summary>
+    /// <summary>
+    /// Such a server needn't say where the next page of old messages begins, and what comes with a message may be missing or
+    /// unreadable.
+    /// </summary>
     [Fact]
     public void OldTalkGoesOnFromTheOldestMessage()
     {
@@ -94,7 +97,9 @@ public sealed class ChatLineTests : PlayerTest
         }
     }
 
-    /// <summary>The team may have heard it already, which only the past tells.</summary>
+    /// <summary>
+    /// A text may have reached the team before the connection broke. Only the old messages tell that, so they must arrive first.
+    /// </summary>
     [Fact]
     public void NothingIsSaidBeforeThePastIsTold()
     {

@@ -42,7 +42,7 @@ public sealed class ChatTests : TeamGame
         Assert.Equal(mate.Texts, Talk);
     }
 
-    /// <summary>Also while the game enters, or turns back a page.</summary>
+    /// <summary>The connection breaks at any moment, also while the game enters the chat or loads older messages.</summary>
     [Fact]
     public void AfterCutsAllIsThereOnce()
     {
@@ -82,7 +82,7 @@ public sealed class ChatTests : TeamGame
         Assert.Equal(["found"], Talk);
     }
 
-    /// <summary>The line takes the text, and nothing comes back.</summary>
+    /// <summary>The text is sent, but the server doesn't send it back, as it does with all that it has heard.</summary>
     [Fact]
     public void WhatNobodyTellsBackWasNotHeard()
     {
@@ -108,7 +108,9 @@ public sealed class ChatTests : TeamGame
         PlayUntil(static () => Chat.IsReady);
     }
 
-    /// <summary>The answer is late, and the player has asked again meanwhile.</summary>
+    /// <summary>
+    /// The player gives a teammate a life, which is paid with coins. The reply is late, and the player presses again meanwhile.
+    /// </summary>
     [Fact]
     public void ALifeIsPaidOnce()
     {
@@ -130,7 +132,10 @@ public sealed class ChatTests : TeamGame
         Assert.Equal((Coins + 5, 0), (PlayerDataManager.Coin, Chat.reqHeartCnt));
     }
 
-    /// <summary>The server has taken a life and a claim, but its answers are lost: the line breaks, or the program ends.</summary>
+    /// <summary>
+    /// The server has taken a life for a teammate and the claim of a gift, but its replies are lost: the connection breaks, or the
+    /// program ends.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -170,7 +175,7 @@ public sealed class ChatTests : TeamGame
         }
     }
 
-    /// <summary>Only the player's own wish starts the hours until the next.</summary>
+    /// <summary>Only the player's own request starts the four hours, not that of a teammate.</summary>
     [Fact]
     public void ThePlayerAsksForLivesEveryFourHours()
     {
@@ -188,7 +193,7 @@ public sealed class ChatTests : TeamGame
         Assert.Equal((key, ann.Uid), GuildManager.Instance.heartList.Select(static life => (life.request_timestamp, life.sender_uid)).Single());
     }
 
-    /// <summary>Also if nobody can hear of it, and the program ends.</summary>
+    /// <summary>The gifts reach the teammates also if the chat is cut off when the pass is bought, and the program ends.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -215,7 +220,7 @@ public sealed class ChatTests : TeamGame
         Assert.Null(Present);
     }
 
-    /// <summary>Pages hold messages that can't be read, or that make no card for the player.</summary>
+    /// <summary>The pages of old messages hold some that can't be read, or that aren't shown to the player.</summary>
     [Fact]
     public void AllOldTalkCanBeRead()
     {
@@ -234,7 +239,9 @@ public sealed class ChatTests : TeamGame
         Assert.Equal(Enumerable.Range(0, 300).Where(static i => i is <= 60 or >= 160 && i % 5 == 0).Select(static i => $"o{i}"), Talk);
     }
 
-    /// <summary>Of one player the past tells only the last: who was rejected and asks again is an applicant.</summary>
+    /// <summary>
+    /// Old messages hold only the last one about a player who wants to join: whoever was rejected and asks again is an applicant.
+    /// </summary>
     [Fact]
     public void LeadersSeeWhoWantsToJoin()
     {
@@ -272,7 +279,7 @@ public sealed class ChatTests : TeamGame
         Assert.Equal((false, 0), (Chat.IsReady, Cards.Count()));
     }
 
-    /// <summary>The chat waits for its next try when the player leaves, or minimises the game.</summary>
+    /// <summary>The chat is cut off, and waits for its next try, when the player leaves the team or minimises the game.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -333,7 +340,7 @@ public sealed class ChatTests : TeamGame
         Thread.Sleep(1);
     }
 
-    /// <summary>The player is in Ann's team, and both listen.</summary>
+    /// <summary>Puts the player into Ann's team, and connects both to its chat.</summary>
     void Join()
     {
         ComeHome();

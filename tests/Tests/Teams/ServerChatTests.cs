@@ -29,7 +29,7 @@ public sealed class ServerChatTests : ServerTest
         Assert.All(one.Live, frame => Assert.Equal(((string)frame["message"]!)[0] == 'a' ? (ann.Uid, "Ann") : (ben.Uid, "Ben"), ((int)frame["uid"]!, (string)frame["name"]!)));
     }
 
-    /// <summary>The lines break at any moment while others talk.</summary>
+    /// <summary>A member's connection breaks at any moment while another member writes.</summary>
     [Fact]
     public async Task NothingIsLostBetweenThePastAndThePresent()
     {
@@ -73,7 +73,7 @@ public sealed class ServerChatTests : ServerTest
         Assert.InRange(watch.Elapsed.TotalSeconds, 0, 10);
     }
 
-    /// <summary>Whatever the sender's device thinks of it.</summary>
+    /// <summary>The server hides them, whatever the sender's device has let pass.</summary>
     [Fact]
     public async Task NobodyReadsCrudeWords()
     {
@@ -84,7 +84,7 @@ public sealed class ServerChatTests : ServerTest
         await ChatClient.Until(() => other.Texts.Count() == 2);
         Assert.Equal(["You ****, see ***************", "As   I said"], other.Texts);
 
-        // As an earlier server has kept it.
+        // An earlier server has kept a text of two lines.
         Write("update chat_message set text = 'One' || char(10) || 'page' where text like 'As %'");
         await using var late = await ChatClient.Enter(ben with { Address = $"{Server!.Address}" }, team);
         Assert.Equal("One page", late.Texts.Last());
@@ -202,7 +202,7 @@ public sealed class ServerChatTests : ServerTest
         Assert.Equal(WebSocketCloseStatus.EndpointUnavailable, await one.Closed());
     }
 
-    /// <summary>Somebody alone among the computer's players.</summary>
+    /// <summary>The player is the only person in a team of the computer's players.</summary>
     [Fact]
     public async Task MatesGreetHelpAndAskForHelp()
     {
@@ -219,7 +219,7 @@ public sealed class ServerChatTests : ServerTest
         await using var client = await ChatClient.Enter(ann, team);
         var sinceThen = client.Heard.Values.Where(row => (long)row["timestamp"]! > dayLater).ToList();
         string[] said = [.. sinceThen.Where(static row => (int)row["message_type"]! == Text).Select(static row => (string)row["message"]!)];
-        // Of a day, not of the whole month.
+        // The texts are those of one day, not of the whole month.
         Assert.InRange(said.Length, 2, 36);
         Assert.Distinct(said);
         Assert.All(sinceThen, row => Assert.InRange((long)row["timestamp"]!, time.Seconds * 1000 - 24 * 60 * 60 * 1000, time.Seconds * 1000 + 1000));
@@ -244,7 +244,9 @@ public sealed class ServerChatTests : ServerTest
         Assert.Contains(4, wishes.Select(static row => (int)row["extra_param"]!["receiveCount"]!));
     }
 
-    /// <summary>Nobody welcomes whoever was there first. A promised life comes with the promise.</summary>
+    /// <summary>
+    /// The computer's players who join later don't welcome the founder. If one promises a life, it comes with the promise.
+    /// </summary>
     [Fact]
     public async Task FoundersMeetNewcomersWhoHelp()
     {
@@ -263,7 +265,7 @@ public sealed class ServerChatTests : ServerTest
         Assert.Equal([(int)promise["uid"]!], (await ann.AskPlain("guild/getHelpList"))["help_list"]!.AsArray().Select(static life => (int)life!["sender_uid"]!));
     }
 
-    /// <summary>A founder asks before there is anybody who could help.</summary>
+    /// <summary>The founder asks for lives before there is anybody who could help.</summary>
     [Fact]
     public async Task WhoComesLaterHelpsToo()
     {
@@ -280,7 +282,7 @@ public sealed class ServerChatTests : ServerTest
         Assert.Equal(5, (await ann.AskPlain("guild/getHelpList"))["help_list"]!.AsArray().Count);
     }
 
-    /// <summary>Whoever comes back finds what was said meanwhile at the time it was said, though lives were sent all along.</summary>
+    /// <summary>A player who was away finds each message at the time at which it was written.</summary>
     [Fact]
     public async Task OldTalkIsOld()
     {

@@ -4,7 +4,10 @@ using Xunit;
 
 namespace Velmorra.Tests.Teams;
 
-/// <summary>Who may do what in a team. Each body names the leader as the one who asks, and a team that may be somebody else's.</summary>
+/// <summary>
+/// Who may do what in a team. Each request claims to come from the leader, and may be about somebody else's team: only the token
+/// counts.
+/// </summary>
 public sealed class ServerRightsTests : ServerTest
 {
     static readonly string[] roles = ["Leader", "Helper", "Member", "Rival", "Nobody", ""];
@@ -26,7 +29,7 @@ public sealed class ServerRightsTests : ServerTest
         Assert.Equal(expected, await Task.WhenAll(roles.Select(role => Try(address, call, role))));
     }
 
-    /// <summary>Each role tries in a team of its own.</summary>
+    /// <summary>Lets a player of this role send a request, in a team of its own. Returns the code of the reply.</summary>
     static async Task<int> Try(string address, string call, string role)
     {
         var people = new Dictionary<string, TeamClient>();

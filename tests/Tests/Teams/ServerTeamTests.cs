@@ -92,7 +92,7 @@ public sealed class ServerTeamTests : ServerTest
         Assert.Equal([Ok, Ok, Ok, NotAllowed], codes);
     }
 
-    /// <summary>Levels are those of the server's record.</summary>
+    /// <summary>The server goes by the level in its own record.</summary>
     [Theory]
     [InlineData("Abc", "", 1, 1, 0, 21, Ok)]
     [InlineData("Abc", "", 1, 1, 0, 20, NotAllowed)]
@@ -152,7 +152,7 @@ public sealed class ServerTeamTests : ServerTest
         Assert.DoesNotContain(last, asking);
     }
 
-    /// <summary>After some refusals nobody asks again; who gets no answer takes the request back.</summary>
+    /// <summary>The computer's players no longer ask to join after some refusals, and take back a request that nobody answers.</summary>
     [Fact]
     public async Task TheComputersPlayersUnderstandANo()
     {
@@ -181,7 +181,7 @@ public sealed class ServerTeamTests : ServerTest
         return [.. chat.Heard.Values.Where(static row => (int)row["message_type"]! == 51).Select(static row => (int)row["uid"]!)];
     }
 
-    /// <summary>One that came in before such levels were refused.</summary>
+    /// <summary>An earlier server has accepted an impossible level.</summary>
     [Fact]
     public async Task ARowThatMakesNoSenseClosesNoList()
     {
@@ -193,7 +193,7 @@ public sealed class ServerTeamTests : ServerTest
         Assert.Equal(team, (int)(await ann.Ask("guild/searchGuild", new() { ["search_name"] = "Hackers" }))[0]!["guild_id"]!);
     }
 
-    /// <summary>It knew no profiles, and took records that nobody can read.</summary>
+    /// <summary>An earlier server had no table of profiles, and accepted records that can't be read.</summary>
     [Fact]
     public async Task TheFileOfAnOldServerGoesOn()
     {
@@ -212,7 +212,9 @@ public sealed class ServerTeamTests : ServerTest
         Assert.Equal([60, 50], (await ben.Ask("guild/guildInfo", new() { ["guild_id"] = team }))["member_list"]!.AsArray().Select(static row => (int)row!["gid"]!));
     }
 
-    /// <summary>A damaged file has lost the leader, but not the team. The leader's game brings them back.</summary>
+    /// <summary>
+    /// The server's damaged file has lost the leader, but not the team. The next login of the leader's game brings them back.
+    /// </summary>
     [Fact]
     public async Task ALostPlayerKeepsThePlaceInTheTeam()
     {
@@ -293,7 +295,7 @@ public sealed class ServerTeamTests : ServerTest
     static Task<int> Join(TeamClient player, int team) => Post(player, "joinGuild", team);
     static Task<int> Post(TeamClient player, string call, int team, int target = 0) => player.Code($"guild/{call}", new() { ["guild_id"] = team, ["target_uid"] = target });
 
-    /// <summary>The kind of notice that the chat gets.</summary>
+    /// <summary>Sends a request, and returns the kind of notice that the chat gets about it.</summary>
     static async Task<int> Told(TeamClient player, string call, int team, int target = 0) =>
         (int)(await player.Ask($"guild/{call}", new() { ["guild_id"] = team, ["target_uid"] = target }))["chat_data"]!["message_type"]!;
 }

@@ -11,14 +11,14 @@ using Xunit;
 
 namespace Velmorra.Tests.Teams;
 
-/// <summary>Services of another make may not believe the server's word for the player.</summary>
+/// <summary>Team services of another make may refuse the token that the server has signed for the player.</summary>
 public sealed class StrangeServiceTests : TeamGame
 {
     [Fact]
     public void OneNewWordIsTriedForTeams()
     {
         ComeHome();
-        // The old service has answered all by then.
+        // The server's own service has answered everything by then.
         PlayUntil(static () => GuildManager.Instance.guildList.Count > 0);
         using var service = new Answering(200, """{"code":9001}""");
         GameSettings.Current.teamServer = service.Address;

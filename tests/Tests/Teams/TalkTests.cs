@@ -43,7 +43,7 @@ public sealed class TalkTests : TeamGame
         Assert.Equal(("Hello you", ""), (Said.Single(), Input.Text));
     }
 
-    /// <summary>The team's service refuses empty texts, and says of none which one it refuses.</summary>
+    /// <summary>The server refuses empty texts without saying which one it means, so they mustn't be sent at all.</summary>
     [Fact]
     public void SpacesOfAnyKindAreNotSaid()
     {
@@ -57,7 +57,7 @@ public sealed class TalkTests : TeamGame
         Assert.Equal((null, ""), (LastToast, Input.Text));
     }
 
-    /// <summary>The line is slow, and the player impatient.</summary>
+    /// <summary>The connection is slow, and the player sends a text again before the server has sent it back.</summary>
     [Fact]
     public void WhatTheTeamHeardLateIsSaidOnce()
     {
@@ -82,7 +82,10 @@ public sealed class TalkTests : TeamGame
         Assert.Equal(("one two three", ""), (string.Join(' ', Said), Input.Text));
     }
 
-    /// <summary>The team hears the first of two texts, then the line breaks. When the first is told again, that isn't the second.</summary>
+    /// <summary>
+    /// The team hears the first of two texts, then the connection breaks. When the first one comes again, it mustn't be taken for
+    /// the second.
+    /// </summary>
     [Fact]
     public void WhatTheLineLostComesBack()
     {
@@ -110,7 +113,7 @@ public sealed class TalkTests : TeamGame
         Assert.Equal(["one", "two"], Said);
     }
 
-    /// <summary>Every other one takes longer to be searched for crude words.</summary>
+    /// <summary>Every other text takes longer to be searched for crude words.</summary>
     [Fact]
     public void TheTeamHearsTextsInTheOrderOfTheirSending()
     {
@@ -137,7 +140,7 @@ public sealed class TalkTests : TeamGame
         Assert.Equal(["one", "two", "three"], Bubbles);
     }
 
-    /// <summary>In view, from above.</summary>
+    /// <summary>The texts in view on the team's page, from above.</summary>
     static IEnumerable<string> Bubbles => Page.Object.GetAll<TextSlot>().OrderByDescending(static slot => slot.RT.Y).Select(static slot => slot.RT.GetAll<Label>()[^1].Text);
 
     void Join()

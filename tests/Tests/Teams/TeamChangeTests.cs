@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Teams;
 
-/// <summary>From one team to another, against the real server.</summary>
+/// <summary>A player changes from one team to another, with the real server.</summary>
 public sealed class TeamChangeTests : TeamGame
 {
     /// <summary>What the player saw of the other team may be old: nobody leaves a team for one that won't take them.</summary>

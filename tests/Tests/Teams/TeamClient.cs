@@ -3,7 +3,9 @@ using Velmorra.Tests.Net;
 
 namespace Velmorra.Tests.Teams;
 
-/// <summary>A player who talks to the team service without a game.</summary>
+/// <summary>
+/// A player who talks to the team service without a game. Session is the token of the login, Word the signed one for teams.
+/// </summary>
 sealed record TeamClient(string Address, string Name, int Uid, string Session, string Word)
 {
     public static async Task<TeamClient> LogIn(string address, string name, int level = 30)
@@ -25,7 +27,7 @@ sealed record TeamClient(string Address, string Name, int Uid, string Session, s
         await PlainClient.Post(Address, "user/save", new JsonObject { ["device_id"] = Name, ["user_info"] = record }.ToJsonString(), Session);
     }
 
-    /// <summary>The team that the next login names.</summary>
+    /// <summary>Logs in, and returns the team that the reply names.</summary>
     public async Task<int> Team() => (int)(await PlainClient.Post(Address, "user/login", $$"""{"device_id":"{{Name}}","auth_platform":"guest"}"""))["data"]!["guild_id"]!;
 
     public async Task<int> Found(string name, bool isClosed = false) =>
@@ -34,10 +36,10 @@ sealed record TeamClient(string Address, string Name, int Uid, string Session, s
     public async Task<int> Code(string path, JsonObject body) => (int)(await PlainClient.Post(Address, path, body.ToJsonString(), Word))["code"]!;
     public async Task<JsonNode> Ask(string path, JsonObject body) => (await PlainClient.Post(Address, path, body.ToJsonString(), Word))["data"]!;
 
-    /// <summary>With the login's token.</summary>
+    /// <summary>Sends a request with the token of the login, not the one for teams.</summary>
     public async Task<JsonNode> AskPlain(string path, string body = "{}") => (await PlainClient.Post(Address, path, body, Session))["data"]!;
 
-    /// <summary>"Ann 9" for a leader, in the order of the list.</summary>
+    /// <summary>The members in the order of the list, each with a role: "Ann 9" is a leader.</summary>
     public async Task<string[]> Members(int team) =>
         [.. (await Ask("guild/guildInfo", new() { ["guild_id"] = team }))["member_list"]!.AsArray().Select(static row => $"{row!["nickname"]} {row["user_level"]}")];
 }

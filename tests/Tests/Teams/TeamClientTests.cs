@@ -13,7 +13,10 @@ public class TeamClientTests : GameTest
 {
     const string Joined = """{"code":200,"msg":"","data":{"chat_data":{"app_id":"1","channel_id":"3","uid":7,"name":"Ada","message":"","message_type":52,"extra_param":{"memberID":7,"memberName":"Ada"}}}}""";
 
-    /// <summary>A notice that fails takes no join back, and there is none of a join that failed.</summary>
+    /// <summary>
+    /// The game tells the chat that the player has joined. If that fails, the player is in the team nevertheless; if joining fails,
+    /// nothing is told.
+    /// </summary>
     [Theory]
     [InlineData(200, Joined, """{"code":200}""", true, EnumErrorCode.SUCCESS, 2)]
     [InlineData(200, Joined, """{"code":9003}""", true, EnumErrorCode.NOT_GUILD_USER, 2)]

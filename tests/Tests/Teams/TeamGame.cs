@@ -11,7 +11,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Tests.Teams;
 
-/// <summary>The lobby of a player who is old enough for teams, with the real server.</summary>
+/// <summary>The base of tests in the lobby of a player whose level allows teams, with the real server.</summary>
 public abstract class TeamGame : ServerTest
 {
     protected const int Level = 30, Coins = 250;
@@ -21,7 +21,7 @@ public abstract class TeamGame : ServerTest
 
     protected static string? LastToast => Scenes.Active.GetAll<UIAlert>().Concat(PopupManager.Instance.popupParent?.GetUp<Canvas>()?.Object.GetAll<UIAlert>() ?? []).LastOrDefault()?.Text;
 
-    /// <summary>Somebody else's.</summary>
+    /// <summary>Lets another player found a team, and returns its number.</summary>
     protected int FoundTalkers()
     {
         string address = Server!.Address.ToString();
@@ -37,7 +37,7 @@ public abstract class TeamGame : ServerTest
         ComeBack();
     }
 
-    /// <summary>With all that the device and the server remember.</summary>
+    /// <summary>Starts the game up to the open lobby, with all that the device and the server remember.</summary>
     protected void ComeBack()
     {
         StartGame(Server!.Address, static () => UIManagerLobby.IsLive && !UIManagerLobby.Instance.IsComingHome && VelmoAuth.AuthData != null && GuildManager.Instance.isInitGuildInfo);

@@ -5,7 +5,7 @@ using Velmorra.Platform;
 
 namespace Velmorra.Window;
 
-/// <summary>A screen that nobody sees, with a mouse. It holds one window.</summary>
+/// <summary>A virtual screen that nobody sees, with a mouse. It holds one window.</summary>
 sealed unsafe class HiddenScreen : IDisposable
 {
     /// <summary>Small, since the processor draws it.</summary>
@@ -23,10 +23,10 @@ sealed unsafe class HiddenScreen : IDisposable
         if (display == 0) throw new InvalidOperationException($"There is no display {Name}");
     }
 
-    /// <summary>As programs find it.</summary>
+    /// <summary>The name under which programs find the screen.</summary>
     public string Name { get; }
 
-    /// <param name="place">On the virtual screen of the game.</param>
+    /// <param name="place">The place on the game's own screen, in its units.</param>
     public void Tap(Vector2 place)
     {
         Move(place);
@@ -34,7 +34,7 @@ sealed unsafe class HiddenScreen : IDisposable
         Press(false);
     }
 
-    /// <param name="rest">Before each step, so that a slow machine draws one in between.</param>
+    /// <param name="rest">The pause before each step, so that a slow machine draws a frame in between.</param>
     public void Drag(Vector2 from, Vector2 to, TimeSpan rest)
     {
         const int steps = 4;
@@ -49,7 +49,7 @@ sealed unsafe class HiddenScreen : IDisposable
         Press(false);
     }
 
-    /// <summary>As the cross in the window's frame does.</summary>
+    /// <summary>Closes the window as the cross in its frame does.</summary>
     public void CloseWindow()
     {
         if (Find() is not { Window: not 0 } found) return;
@@ -84,14 +84,14 @@ sealed unsafe class HiddenScreen : IDisposable
         Rest();
     }
 
-    /// <summary>No hand is faster.</summary>
+    /// <summary>Waits a moment after each input: no hand is faster.</summary>
     void Rest()
     {
         X11.Sync(display, 0);
         Thread.Sleep(40);
     }
 
-    /// <summary>The largest one: the program may have others, which nobody sees.</summary>
+    /// <summary>Finds the largest window: the program may have others, which nobody sees.</summary>
     (nuint Window, int X, int Y, int Width, int Height) Find()
     {
         (nuint Window, int X, int Y, int Width, int Height) found = (0, 0, 0, 1, 1);

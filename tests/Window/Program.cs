@@ -53,7 +53,7 @@ Directory.Delete(folder, recursive: true);
 Console.WriteLine($"window: {passed} passed, {failed} failed");
 return failed;
 
-// What comes after a fault can't be tried.
+// Tries something and prints how it went. After a fault all else is left out, since it builds on what came before.
 void Check(string what, Action act)
 {
     if (failed > 0) return;
@@ -70,7 +70,8 @@ void Check(string what, Action act)
     }
 }
 
-// Down the middle, where the story goes on and a new player's buttons are; not as far as the counters and the tabs.
+// Taps one place after the other down the middle, where the story goes on and a new player's buttons are, but not as far as the
+// counters and the tabs.
 void Tap()
 {
     const float reach = 400, step = 75;
@@ -78,7 +79,7 @@ void Tap()
     screen.Tap(middle + new Vector2(0, finger));
 }
 
-// Slower each time: a busy machine may draw few frames a second.
+// Makes the move that the first lesson teaches. Slower each time, since a busy machine may draw few frames a second.
 void MakeTaughtMove()
 {
     var rest = TimeSpan.FromMilliseconds(Math.Min(20 * drags++, 500));

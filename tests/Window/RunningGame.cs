@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Velmorra.Window;
 
-/// <summary>The program, as somebody starts it. What it logs is kept; an error there fails the visit.</summary>
+/// <summary>The program, as somebody starts it. What it logs is kept; an error there fails the test.</summary>
 sealed class RunningGame : IDisposable
 {
     static readonly string[] faults = ["[Error]", "[Exception]", "[Assert]", "Unhandled exception"];
 
-    /// <summary>A machine may be slow, and do other things besides.</summary>
+    /// <summary>How long the program may take for anything: a machine may be slow, and do other things besides.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMinutes(8);
 
     readonly Process process;
@@ -29,7 +29,7 @@ sealed class RunningGame : IDisposable
 
     string Log { get { lock (log) return string.Join('\n', log); } }
 
-    /// <summary>Does something over and over until it has come to that.</summary>
+    /// <summary>Repeats an action until this holds.</summary>
     public void Until(Func<bool> holds, Action act)
     {
         for (var since = Stopwatch.StartNew(); !holds(); act())
@@ -40,7 +40,7 @@ sealed class RunningGame : IDisposable
         }
     }
 
-    /// <summary>As the system does it at the end of a session.</summary>
+    /// <summary>Asks the program to end, as the system does at the end of a session.</summary>
     public void AskToEnd()
     {
         using var kill = Process.Start("kill", $"{process.Id}");

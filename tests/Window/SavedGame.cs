@@ -17,12 +17,12 @@ sealed class SavedGame(string folder)
     /// <summary>The last level whose taught moves were made.</summary>
     public int LearnedLevel => Refresh()?["LearnedLevel"]?.GetValue<int>() ?? 0;
 
-    /// <summary>Of the last save.</summary>
+    /// <summary>When the game was saved last.</summary>
     public DateTime Time => File.GetLastWriteTimeUtc(Path.Combine(folder, "preferences.json"));
 
     T Read<T>(string key) where T : new() => Refresh()?[key]?.GetValue<string>() is { } text ? Json.Read<T>(text)! : new();
 
-    /// <summary>It may just be changing: then what was read last holds.</summary>
+    /// <summary>Reads the file again. If it is just being written, what was read last holds.</summary>
     JsonNode? Refresh()
     {
         try { return file = JsonNode.Parse(File.ReadAllText(Path.Combine(folder, "preferences.json"))); }

@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace Velmorra.Window;
 
-/// <summary>What the X Window System offers to whoever plays a user.</summary>
+/// <summary>The functions of the X Window System by which a program acts like a user.</summary>
 static partial class X11
 {
     const string Library = "libX11.so.6", Test = "libXtst.so.6";
 
     public const int ClientMessage = 33;
 
-    /// <summary>The same on all 64-bit systems; the rest is room for other kinds of events.</summary>
+    /// <summary>A message to a window, laid out as on all 64-bit systems. The rest of its bytes are for other kinds of events.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     public struct Message
     {

@@ -43,7 +43,7 @@ public sealed class TeamPageTests : TeamGame
         Assert.Equal((Coins, 0), (PlayerDataManager.Coin, PlayerDataManager.guild_id));
     }
 
-    /// <summary>The price is paid once, and all members of the team are there, also when the answer finds no lobby.</summary>
+    /// <summary>The team's price is paid once, also if the player has left the lobby when the reply comes.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -57,7 +57,7 @@ public sealed class TeamPageTests : TeamGame
         Assert.Equal(isHome, MNTeam.IsLive);
     }
 
-    /// <summary>Nobody tells the game, so it finds out when the page is opened.</summary>
+    /// <summary>The game isn't told that the player was removed, so it finds out when the page is opened.</summary>
     [Fact]
     public async Task WhoWasRemovedIsOutAndStaysOut()
     {
@@ -93,7 +93,7 @@ public sealed class TeamPageTests : TeamGame
         PlayUntil(static () => PlayerDataManager.guild_id == 0);
     }
 
-    /// <summary>The game goes on asking for news of a team, but only of the player's.</summary>
+    /// <summary>The game asks again and again for news of the player's team, but must stop once the player has left it.</summary>
     [Fact]
     public void WhoHasLeftHearsNoMoreOfTheTeam()
     {
@@ -113,7 +113,7 @@ public sealed class TeamPageTests : TeamGame
         });
     }
 
-    /// <summary>Without looking at the page, and also if the answer came while the game was closed.</summary>
+    /// <summary>The player needn't look at the team's page, and is told also if the answer came while the game was closed.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -140,7 +140,7 @@ public sealed class TeamPageTests : TeamGame
         Assert.False(MNTeam.HasAsked(closed));
     }
 
-    /// <summary>In the lobby, or the next time there.</summary>
+    /// <summary>The player is told at once in the lobby, or the next time there.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -156,7 +156,7 @@ public sealed class TeamPageTests : TeamGame
         PlayUntil(static () => LastToast == Texts.Get("Team_Message_CoLeader"));
     }
 
-    /// <summary>The team was told while the game had no line to it, as in the moment before the chat is there.</summary>
+    /// <summary>The game wasn't connected to the chat when the team was told, as in the moment before it is.</summary>
     [Fact]
     public async Task WhoWasMadeCoLeaderUnheardHearsOfItWithTheChat()
     {
@@ -245,7 +245,7 @@ public sealed class TeamPageTests : TeamGame
         PlayUntil(() => PlayerDataManager.guild_id == team && ShowsTeam);
     }
 
-    /// <summary>Also in the popup from which it was done.</summary>
+    /// <summary>The member also disappears from the popup in which they were removed.</summary>
     [Fact]
     public async Task WhoIsRemovedIsGoneFromTheList()
     {
@@ -271,7 +271,10 @@ public sealed class TeamPageTests : TeamGame
         bool Shows(string name) => popup!.Object.GetAll<Label>().Exists(label => label.Text == name);
     }
 
-    /// <summary>By what has become of the player or the team meanwhile.</summary>
+    /// <summary>
+    /// While the popup for changing the team is open, the player loses the role or the place in the team, or the team is gone. The
+    /// message says which.
+    /// </summary>
     [Theory]
     [InlineData("update team_player set role = 1 where uid = {0}", "GuildErrorMessage_NoPermission")]
     [InlineData("update team_player set status = 5 where uid = {0}", "GuildErrorMessage_NotGuildUser")]
@@ -287,7 +290,10 @@ public sealed class TeamPageTests : TeamGame
         PlayUntil(() => LastToast == Texts.Get(term));
     }
 
-    /// <summary>Also if it was on the page, and though the list of all teams comes later. The service tells the members alone, too.</summary>
+    /// <summary>
+    /// The popup shows the last search, even one that was made on the page, and though the list of all teams arrives later. The
+    /// service also lists a team's members by themselves.
+    /// </summary>
     [Fact]
     public void TheLastSearchComesBack()
     {
@@ -313,7 +319,7 @@ public sealed class TeamPageTests : TeamGame
         Assert.Equal(all.Select(static member => (member.nickname, member.gid)), alone.Select(static member => (member.nickname, member.gid)));
     }
 
-    /// <summary>Whoever meets a closed door looks in again, and finds it open.</summary>
+    /// <summary>The server is away at first. Opening the page once more finds it again.</summary>
     [Fact]
     public void ThePageOutlivesAServerThatIsAway()
     {
@@ -341,7 +347,9 @@ public sealed class TeamPageTests : TeamGame
         Assert.False(PopupManager.Instance.IsOpendedPopup());
     }
 
-    /// <summary>Two mates have answered one request: their lives bear the same time. Both may be taken before the server answers.</summary>
+    /// <summary>
+    /// Two teammates have answered one request, so their lives have the same time. Both may be taken before the server replies.
+    /// </summary>
     [Theory]
     [InlineData(2, 1, 3)]
     [InlineData(4, 2, 5)]
@@ -397,7 +405,7 @@ public sealed class TeamPageTests : TeamGame
         Assert.DoesNotContain(terms, static term => term is "Lives_Ask" or "Lives_Join");
     }
 
-    /// <summary>The server has crossed the life off, but the program ended before it knew.</summary>
+    /// <summary>The server has noted that the life was taken, but the program ended before the reply came.</summary>
     [Fact]
     public void ALifeWhoseAnswerIsLostIsStillThereAfterAStart()
     {
@@ -421,7 +429,7 @@ public sealed class TeamPageTests : TeamGame
         Assert.Empty(GuildManager.Instance.heartList);
     }
 
-    /// <summary>Such as what a homecoming shows.</summary>
+    /// <summary>Another popup may open above the one that waits for a reply, as in the lobby after a level.</summary>
     [Fact]
     public void AnAnswerIsHeardThoughSomethingHasOpenedAboveTheWait()
     {

@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Teams;
 
-/// <summary>What the game makes of the team service's rows.</summary>
+/// <summary>How the game reads what the team service sends.</summary>
 public sealed class TeamRecordTests : SpecTest
 {
     [Fact]
@@ -48,7 +48,7 @@ public sealed class TeamRecordTests : SpecTest
         Assert.Equal((0, false, true), (GuildHelpListManager.GetHelpCnt, GuildHelpListManager.HasHelped(8), GuildHelpListManager.HasHelped(9)));
     }
 
-    /// <summary>The flag that is stored is no team's number.</summary>
+    /// <summary>Only a flag is stored, which mustn't be taken for a team's number.</summary>
     [Fact]
     public void WhoWasEverInATeamIsRemembered()
     {

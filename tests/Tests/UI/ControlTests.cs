@@ -184,7 +184,7 @@ public class ControlTests : GameTest
         Assert.Equal(after, field.Text);
     }
 
-    /// <summary>The second click goes into the number.</summary>
+    /// <summary>The first click selects the whole number, the second puts the cursor into it.</summary>
     [Theory]
     [InlineData(1, "15", "15")]
     [InlineData(1, "-3", "-3")]
@@ -267,7 +267,7 @@ public class ControlTests : GameTest
         }
     }
 
-    /// <summary>More is put in above what is seen, while a finger pulls at it.</summary>
+    /// <summary>Rows are added above those in view while a finger drags the list.</summary>
     [Fact]
     public void WhatAFingerHoldsStaysUnderIt()
     {

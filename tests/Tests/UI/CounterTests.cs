@@ -38,7 +38,9 @@ public class CounterTests : PlayerTest
         Assert.Equal((count, text, hasPlus, hasPlus ? 1 : 0), (Texts(counter)[0], Texts(counter)[1], ((CounterFrame)counter).Plus.Active, asked));
     }
 
-    /// <summary>The tap leads to them either way.</summary>
+    /// <summary>
+    /// The counter shows how many lives teammates have sent, unless the player's own are full. A tap leads to them either way.
+    /// </summary>
     [Theory]
     [InlineData(3, true)]
     [InlineData(5, false)]
@@ -111,7 +113,7 @@ public class CounterTests : PlayerTest
         Assert.Equal(2, asked);
     }
 
-    /// <summary>The player came for lives, whatever the answer to the system's question.</summary>
+    /// <summary>The player has tapped the counter of lives, and gets there whatever the answer to the system's question.</summary>
     [Fact]
     public void WhoRefusesRemindersStillComesToTheLives()
     {
@@ -151,7 +153,7 @@ public class CounterTests : PlayerTest
         Frames(30);
         Assert.Equal("236,000", counter.Number.Text);
 
-        // Another player has come while it waited in the pool.
+        // Another player has logged in while the counter waited in the pool.
         panel.autoText = true;
         counter.Active = false;
         Start(new() { gid = 2, coin = 7 });
@@ -159,7 +161,7 @@ public class CounterTests : PlayerTest
         Assert.Equal("7", counter.Number.Text);
     }
 
-    /// <summary>Also beyond what a whole number of 32 bits holds, between whole numbers, and as the caller writes it.</summary>
+    /// <summary>The numbers may be larger than 32 bits can hold, have decimals, or be written in the caller's own way.</summary>
     [Fact]
     public void ALabelCountsAnyNumber()
     {

@@ -12,10 +12,10 @@ namespace Velmorra.Tests.UI;
 /// <summary>Popups are used again. However the last opening ended, the next one looks like the first.</summary>
 public sealed class ReopenedPopupTests : GameTest
 {
-    /// <summary>Lists have more rows beyond their edges, depending on how they got there.</summary>
+    /// <summary>How far above and below its middle a popup is compared, in units. Beyond their edges lists may hold other rows.</summary>
     const float InView = 500;
 
-    /// <param name="last">What was open before, for so many seconds.</param>
+    /// <param name="last">The gallery's scene that was open before, for so many seconds.</param>
     [Theory]
     [InlineData("story/box tells", 2.5f, "story/jobs")]
     [InlineData("story/first star", 2.5f, "story/jobs")]

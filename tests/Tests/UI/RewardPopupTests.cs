@@ -37,7 +37,7 @@ public sealed class RewardPopupTests : GameTest
         Assert.All(shown, icon => Assert.InRange(icon.Object.Y, -210, 300));
     }
 
-    /// <summary>It appears as slowly as asked, and its next use does so at the common pace.</summary>
+    /// <summary>The icon appears as slowly as asked. When it is used again, it has its usual speed.</summary>
     [Fact]
     public void AnIconMayStandForWhatACollectionAsksFor()
     {
@@ -61,7 +61,9 @@ public sealed class RewardPopupTests : GameTest
         public Rect? GetRewardItemPos(ItemType type) => counter;
     }
 
-    /// <summary>Whoever opens the next popup waits for coins too, which fly longest.</summary>
+    /// <summary>
+    /// The popup is over only when all rewards have landed, also coins, which fly longest: what opens next waits for that.
+    /// </summary>
     [Fact]
     public void ItEndsWithTheLastLanding()
     {
@@ -75,7 +77,9 @@ public sealed class RewardPopupTests : GameTest
         Assert.Empty(ItemGetTween.Instance.trParentPos.GetAll<RewardItem>());
     }
 
-    /// <summary>One tap is enough, whether a list hangs there at once or not, and also in place of a box.</summary>
+    /// <summary>
+    /// One tap brings the rewards to the counters, whether the popup shows them at once or not, and also if a box holds them.
+    /// </summary>
     [Theory]
     [InlineData(false, true, false)]
     [InlineData(true, false, false)]
@@ -97,7 +101,7 @@ public sealed class RewardPopupTests : GameTest
         Assert.Empty(ItemGetTween.Instance.trParentPos.GetAll<RewardItem>());
     }
 
-    /// <summary>Even if the popup is swept away before the box was opened.</summary>
+    /// <summary>The coins are paid when the popup opens, and not again if it is closed before the box was opened.</summary>
     [Fact]
     public void ABoxThatIsGrantedHereIsGrantedOnce()
     {
@@ -112,13 +116,13 @@ public sealed class RewardPopupTests : GameTest
         Assert.Equal(before + 40, PlayerDataManager.Coin);
     }
 
-    /// <summary>Whichever way round it goes.</summary>
+    /// <summary>The arc may go round either way.</summary>
     [Theory]
     [InlineData(false, false, 100)]
     [InlineData(false, true, -100)]
     [InlineData(true, false, -100)]
     [InlineData(true, true, 100)]
-    [InlineData(true, true, 10)] // too small for both places
+    [InlineData(true, true, 10)] // too small a radius to reach both ends
     public void AnArcEndsOnItsTarget(bool bends, bool turns, float radius)
     {
         var arc = new Arc(new(-100, 0), new(0, -100), radius, bends, turns);

@@ -118,7 +118,7 @@ public class SettingsTests : ServerTest
         PlayUntil(() => hasQuit);
     }
 
-    /// <summary>What the player's mail program opens with.</summary>
+    /// <summary>The system has no program for mails, or starting it fails.</summary>
     [Theory]
     [InlineData("no program")]
     [InlineData(null)]

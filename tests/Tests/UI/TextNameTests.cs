@@ -11,12 +11,12 @@ using Xunit;
 namespace Velmorra.Tests.UI;
 
 /// <summary>
-/// Also those that no screen shows in its first moments, such as what a toast says. They are known by how they begin: "Popup_Quit"
-/// is a text since there are others of that kind.
+/// Every text that the code names must exist, also those that no screen shows at first, such as what a toast says. A word in the
+/// code counts as a text's name if it begins like one: "Popup_Quit" does, since there are others of that kind.
 /// </summary>
 public sealed partial class TextNameTests : GameTest
 {
-    /// <summary>Keys of what the device remembers.</summary>
+    /// <summary>Words that begin like a text's name, but are keys of what the device remembers.</summary>
     static readonly string[] others = ["Popup_PobbleCookie"];
 
     [Fact]
@@ -32,7 +32,7 @@ public sealed partial class TextNameTests : GameTest
 
     static string KindOf(string name) => name.Split('_')[0];
 
-    /// <summary>Everything that stands between quotation marks in its code.</summary>
+    /// <summary>All strings in the code of an assembly.</summary>
     static IEnumerable<string> WordsIn(string assembly)
     {
         using var file = new PEReader(File.OpenRead(assembly));

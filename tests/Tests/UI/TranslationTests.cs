@@ -14,7 +14,7 @@ public sealed class TranslationTests : GameTest
 
     const float Tolerance = 0.5f;
 
-    /// <summary>What players never see as it is there, or what says next to nothing.</summary>
+    /// <summary>Groups of gallery scenes that players never see like that, or that say next to nothing.</summary>
     static readonly string[] leftOut =
     [
         "animation", "art", "blockers", "board", "cast", "dialog", "effects", "input", "lists", "maptool", "moves", "rooms", "scenes", "sheets",
@@ -42,7 +42,7 @@ public sealed class TranslationTests : GameTest
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>The surface on which it stands, if it does, or the screen. Without a width of its own a text takes the room it needs.</summary>
+    /// <summary>Whether a text reaches beyond the panel or button on which it stands, if there is one.</summary>
     static bool LeavesItsFrame(Label label)
     {
         var size = label.TextSize;
@@ -58,7 +58,10 @@ public sealed class TranslationTests : GameTest
     static bool IsWithin(ClipRect area, Vector2 place) =>
         place.X > area.X && place.X < area.X + area.Width && place.Y > area.Y && place.Y < area.Y + area.Height;
 
-    /// <summary>What differs in a number alone holds the same texts.</summary>
+    /// <summary>
+    /// The gallery's scenes that are checked. Of those whose names differ in a number alone, which hold the same texts, one is
+    /// enough.
+    /// </summary>
     static IEnumerable<GalleryScene> Screens() =>
         GalleryScene.All.Where(scene => !leftOut.Contains(scene.Name.Split('/')[0])).DistinctBy(scene => scene.Name.TrimEnd([.. "0123456789. "]));
 }

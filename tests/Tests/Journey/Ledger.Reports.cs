@@ -13,7 +13,7 @@ sealed partial class Ledger : IPlayerReports
         return this;
     }
 
-    /// <summary>A player who is new on this device is about to get the first gifts.</summary>
+    /// <summary>Called when a new player on this device is about to get the first gifts.</summary>
     public void StartTransaction()
     {
         Follow();

@@ -10,7 +10,7 @@ namespace Velmorra.Tests.Journey;
 /// </summary>
 sealed class Neighbour(Random chance)
 {
-    /// <summary>What each of the neighbour's teams is called, before a number.</summary>
+    /// <summary>The name of the neighbour's teams, to which a number is added.</summary>
     public const string Team = "AnnsTeam";
 
     const float Pause = 40;

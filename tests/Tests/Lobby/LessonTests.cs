@@ -13,8 +13,8 @@ public sealed class LessonTests : LobbyVisit
     static readonly UserData newPlayer = new() { gid = 2, coin = 100, life = 5, star = 1, episode_id = 1 };
 
     /// <summary>
-    /// The player may have turned to another page before the lesson begins. It turns back: all but the place that it points at is
-    /// dark.
+    /// The player may have turned to another page before the lesson begins. The lesson turns back, since all but the place that it
+    /// points at is dark.
     /// </summary>
     [Fact]
     public void WhatALessonPointsAtIsInView()

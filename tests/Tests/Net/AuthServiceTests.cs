@@ -20,7 +20,7 @@ public sealed class AuthServiceTests : ServerTest
         var settings = GameSettings.Current;
         (settings.authServer, settings.authToken, settings.asksAuthServer) = (service.Address, "app", isAsked);
         StartGame(StartServer(), () => IsLoggedIn && (VelmoAuth.AuthData != null || !isAsked));
-        // Teams need a signature of the service, and yet a search for one doesn't make the game ask it.
+        // Without a signature the team service refuses the player. Even then the game doesn't ask the authentication service.
         if (!isAsked)
         {
             Task? search = null;

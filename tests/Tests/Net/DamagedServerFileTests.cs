@@ -12,7 +12,7 @@ public sealed class DamagedServerFileTests : ServerTest
 {
     const int Players = 120, PageSize = 4096;
 
-    /// <summary>Adds a hundred players. The record of one has lost its first letter.</summary>
+    /// <summary>SQL that adds a hundred players. The record of one has lost its first letter.</summary>
     const string People = """
         pragma ignore_check_constraints = on;
         with recursive n(i) as (select 1 union all select i + 1 from n where i < 100)

@@ -20,7 +20,7 @@ static class PlainClient
         return (int)(await Post(server, "user/save", packet.ToJsonString(), token))["code"]!;
     }
 
-    /// <summary>Returns the HTTP status, which tells whether the server lets the caller in.</summary>
+    /// <summary>Sends a request and returns the HTTP status, which tells whether the server lets the caller in.</summary>
     public static async Task<int> Knock(HttpMethod method, string address, Dictionary<string, string> headers, string body = "")
     {
         using var request = new HttpRequestMessage(method, address) { Content = body == "" ? null : new StringContent(body) };

@@ -147,7 +147,7 @@ public sealed class SharedAccountTests : ServerTest
     }
 
     /// <summary>
-    /// The reply comes while the game pays or shows something of the record, and must be able to go on with it. A guest who has
+    /// A login fails halfway while the game pays or shows something of the record, and the game can finish that. A guest who has
     /// just chosen an account is told that the login failed, and stays the guest.
     /// </summary>
     [Theory]

@@ -81,7 +81,10 @@ public sealed class StagingServerTests : ServerTest
         Assert.Equal((uid, 1070), (PlayerDataManager.UserID, PlayerDataManager.Coin));
     }
 
-    /// <summary>The staging server then gets all requests of the player's session, also those about teams.</summary>
+    /// <summary>
+    /// The live server sends the player on to a staging server. That one then gets all requests of the session, also those about
+    /// teams.
+    /// </summary>
     [Fact]
     public async Task APlayerWhoIsSentThereHasTeamsThereToo()
     {

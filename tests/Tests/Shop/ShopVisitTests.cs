@@ -73,7 +73,7 @@ public sealed class ShopVisitTests : ConnectedVisit
         Assert.False(IsListed(welcome));
     }
 
-    /// <summary>Nor does it show the coins of the product that stood in its place before. No product is without coins yet.</summary>
+    /// <summary>It mustn't show the coins of the product that stood in its place before, either. No product is without coins yet.</summary>
     [Theory]
     [InlineData(E_Popup.PopupShop)]
     [InlineData(E_Popup.PopupMoreLives)]

@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Story;
 
-/// <summary>The page of all rooms ends with the league.</summary>
+/// <summary>The page of all rooms ends with a card for the league.</summary>
 public sealed class LeagueCardTests : LobbyVisit
 {
     const int Last = 4;
@@ -17,8 +17,8 @@ public sealed class LeagueCardTests : LobbyVisit
     }
 
     /// <summary>
-    /// Whoever still builds the last room sees a lock on the league's card, and whoever may join a button. For a player who is in
-    /// the league, the page opens at its card.
+    /// Whoever still builds the last room sees a lock on the card; whoever may join sees a button. For a player who is in the
+    /// league, the page opens at its card.
     /// </summary>
     [Theory]
     [InlineData(false, false)]

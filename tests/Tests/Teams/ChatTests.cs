@@ -109,7 +109,7 @@ public sealed class ChatTests : TeamGame
     }
 
     /// <summary>
-    /// The player gives a teammate a life, which is paid with coins. The reply is late, and the player presses again meanwhile.
+    /// The player gives a teammate a life, and gets coins for it. The reply is late, and the player presses again meanwhile.
     /// </summary>
     [Fact]
     public void ALifeIsPaidOnce()

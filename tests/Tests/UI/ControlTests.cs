@@ -222,7 +222,7 @@ public class ControlTests : GameTest
         Assert.Equal(["1"], log);
     }
 
-    /// <summary>However many characters it is made of.</summary>
+    /// <summary>An emoji may be made of several characters, and yet one press of a key deletes it.</summary>
     [Fact]
     public void AnEmojiIsOneLetter()
     {

@@ -39,8 +39,8 @@ public class ProgressTests : PlayerTest
     }
 
     /// <summary>
-    /// When another league begins, the player's round in it comes from the server. A record of an earlier version doesn't say of
-    /// which league its round is: that round is replaced only when the player enters.
+    /// A round is the player's next level in the league. When another league begins, it comes from the server. A record of an
+    /// earlier version doesn't say of which league its round is: that one is replaced only when the player enters.
     /// </summary>
     [Theory]
     [InlineData(5, 30, false, 2)]

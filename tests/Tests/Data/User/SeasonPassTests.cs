@@ -81,7 +81,8 @@ public class SeasonPassTests : PlayerTest
     }
 
     /// <summary>
-    /// For one start, in which the player wins a level, the clock is months behind. The pass goes on as if it hadn't been.
+    /// For one start, in which the player wins a level, the clock is months behind. The pass goes on as if the clock had been
+    /// right.
     /// </summary>
     [Theory]
     [InlineData(-1)]

@@ -180,7 +180,7 @@ public class BombTests : BoardTest
         }
     }
 
-    /// <summary>It throws three things to bring down into the top row, and holds its place until they are there.</summary>
+    /// <summary>The box throws three things into the top row, which the player has to bring down, and stays until they are there.</summary>
     [Fact]
     public void ABoneBoxReplacesThreePiecesFromTheTop()
     {

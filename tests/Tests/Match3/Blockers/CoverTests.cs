@@ -80,7 +80,10 @@ public class CoverTests : BoardTest
         Assert.Equal(InGameManager.GameState.Stop, Level.state);
     }
 
-    /// <summary>A line of four makes a special piece. Where a rope holds the piece in its place, it takes that of another piece.</summary>
+    /// <summary>
+    /// A line of four makes a special piece. Where a rope holds the piece in its place, the special piece takes that of another one
+    /// in the line.
+    /// </summary>
     [Fact]
     public void ARopeTakesNoSpecialPieceAway()
     {

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Match3.Levels;
 
-/// <summary>No shipped level is the picture of another one.</summary>
+/// <summary>No shipped level looks like another one, and neighbours have different goals.</summary>
 public class LevelVarietyTests : GameTest
 {
     const double MostCells = 0.9, MostBlockers = 0.5;

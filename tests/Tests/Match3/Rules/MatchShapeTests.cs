@@ -32,7 +32,7 @@ public class MatchShapeTests : BoardTest
         _ => $"{match.blockID}:{match.blockParam} {match.pivotSlot?.index.ToString() ?? "start"} {match.targetSlots.Count}",
     };
 
-    /// <summary>Red pieces in the middle of a board on which nothing else lies together.</summary>
+    /// <summary>Red pieces are laid out in the middle of a board on which nothing else matches.</summary>
     [Fact]
     public void EachShapeHasItsRankAndIsOneSwapAwayFromItsLayouts()
     {

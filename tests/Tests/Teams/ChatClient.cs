@@ -32,7 +32,7 @@ sealed class ChatClient(TeamClient player, int team) : IAsyncDisposable
     {
         var line = new ClientWebSocket();
         line.Options.Proxy = null;
-        line.Options.SetRequestHeader("Authorization", $"Bearer {player.Word}");
+        line.Options.SetRequestHeader("Authorization", $"Bearer {player.TeamToken}");
         line.Options.SetRequestHeader("channel", $"{team}");
         await line.ConnectAsync(new($"ws{player.Address["http".Length..]}chat"), default);
         return line;

@@ -98,7 +98,7 @@ public sealed class ChatTests : TeamGame
     }
 
     [Fact]
-    public void WhoseWordHasRunOutGetsAnother()
+    public void WhoseTokenHasRunOutGetsAnother()
     {
         Join();
         VelmoChat.SetToken("x.y.z");

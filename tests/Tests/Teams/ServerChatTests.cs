@@ -193,7 +193,7 @@ public sealed class ServerChatTests : ServerTest
         await ann.Ask("guild/banGuildUser", new() { ["guild_id"] = team, ["uid"] = ben.Uid });
         Assert.Equal(WebSocketCloseStatus.NormalClosure, await other.Closed());
         Assert.Equal((54, ben.Uid), ((int)other.Live[^1]["message_type"]!, (int)other.Live[^1]["uid"]!));
-        await Assert.ThrowsAsync<WebSocketException>(() => ChatClient.Enter(ben with { Word = "x.y.z" }, team));
+        await Assert.ThrowsAsync<WebSocketException>(() => ChatClient.Enter(ben with { TeamToken = "x.y.z" }, team));
 
         using var deaf = await ChatClient.Dial(ann, team);
         var watch = Stopwatch.StartNew();

@@ -48,7 +48,7 @@ public sealed class ServerRightsTests : ServerTest
             ["guild_id"] = team, ["uid"] = people[call == "banGuildUser" ? "Target" : "Leader"].Uid, ["target_uid"] = people[call.EndsWith("JoinUser") ? "Asking" : "Target"].Uid,
             ["name"] = "Third", ["comment"] = "", ["logo"] = 2, ["type"] = 2, ["minimum_level"] = 0,
         };
-        int code = await (role == "" ? people["Leader"] with { Word = "x.y.z" } : people[role]).Code($"guild/{call}", body);
+        int code = await (role == "" ? people["Leader"] with { TeamToken = "x.y.z" } : people[role]).Code($"guild/{call}", body);
         if (call == "leaveGuild" && role != "Leader") Assert.Contains($"Leader{role} 9", await people["Rival"].Members(team));
         return code;
     }

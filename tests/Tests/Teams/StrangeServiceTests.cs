@@ -15,7 +15,7 @@ namespace Velmorra.Tests.Teams;
 public sealed class StrangeServiceTests : TeamGame
 {
     [Fact]
-    public void OneNewWordIsTriedForTeams()
+    public void OneNewTokenIsTriedForTeams()
     {
         ComeHome();
         // The server's own service has answered everything by then.
@@ -23,29 +23,29 @@ public sealed class StrangeServiceTests : TeamGame
         using var service = new Answering(200, """{"code":9001}""");
         GameSettings.Current.teamServer = service.Address;
         VelmorraGuild.RuntimeInit();
-        int words = CountWords();
+        int tokens = CountTokens();
         Play(Page.InitGuildUI);
         PlayUntil(() => service.Asked.Count == 2);
         PlayFor(10);
-        Assert.Equal((2, words + 1), (service.Asked.Count, CountWords()));
+        Assert.Equal((2, tokens + 1), (service.Asked.Count, CountTokens()));
     }
 
     [Fact]
-    public void AWordThatNeverCameIsAskedForAgain()
+    public void ATokenThatNeverCameIsAskedForAgain()
     {
         ComeHome();
         PlayUntil(static () => GuildManager.Instance.guildList.Count > 0);
         using Answering service = new(200, """{"code":9001}"""), signer = new(500, "");
         (GameSettings.Current.teamServer, GameSettings.Current.authServer) = (service.Address, signer.Address);
         VelmorraGuild.RuntimeInit();
-        int words = CountWords();
+        int tokens = CountTokens();
         Play(Page.InitGuildUI);
         PlayUntil(() => signer.Asked.Count == 10);
         PlayFor(10);
 
         GameSettings.Current.authServer = "";
         Play(Page.InitGuildUI);
-        PlayUntil(() => CountWords() > words);
+        PlayUntil(() => CountTokens() > tokens);
     }
 
     [Fact]
@@ -79,12 +79,12 @@ public sealed class StrangeServiceTests : TeamGame
         Assert.False(PopupManager.Instance.IsOpendedPopup());
     }
 
-    int words;
+    int tokens;
 
-    int CountWords()
+    int CountTokens()
     {
-        if (words == 0) VelmoAuth.OnAuth += _ => words++;
-        return words;
+        if (tokens == 0) VelmoAuth.OnAuth += _ => tokens++;
+        return tokens;
     }
 
     static void PlayFor(float seconds)

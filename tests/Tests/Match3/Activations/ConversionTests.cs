@@ -35,7 +35,7 @@ public class ConversionTests : BoardTest
     [InlineData(20)]
     [InlineData(100)]
     [InlineData(190)]
-    public void ATapEndsThatAtOnceAndTheBoardComesToRest(int frames)
+    public void ATapEndsTheLastShowAtOnceAndTheBoardComesToRest(int frames)
     {
         Play(["RGBYPRGB", "YPRGBYPR", "RGBYPRGB"], moves: 6);
         Level.ModePanel = Enter(new Label(new TextStyle())).Add(new IngameModePanel());

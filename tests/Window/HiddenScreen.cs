@@ -55,7 +55,8 @@ sealed unsafe class HiddenScreen : IDisposable
         if (Find() is not { Window: not 0 } found) return;
         var message = new X11.Message
         {
-            Type = X11.ClientMessage, Window = found.Window, Kind = X11.Atom(display, "WM_PROTOCOLS", 0), Format = 32, Content = X11.Atom(display, "WM_DELETE_WINDOW", 0),
+            Type = X11.ClientMessage, Window = found.Window, Kind = X11.Atom(display, "WM_PROTOCOLS", 0),
+            Format = 32, Content = X11.Atom(display, "WM_DELETE_WINDOW", 0),
         };
         X11.Send(display, found.Window, 0, 0, message);
         X11.Sync(display, 0);
@@ -97,7 +98,8 @@ sealed unsafe class HiddenScreen : IDisposable
         (nuint Window, int X, int Y, int Width, int Height) found = (0, 0, 0, 1, 1);
         if (X11.Query(display, X11.Root(display), out _, out _, out var children, out uint count) == 0) return found;
         for (uint i = 0; i < count; i++)
-            if (X11.Measure(display, children[i], out _, out int x, out int y, out uint width, out uint height, out _, out _) != 0 && width * height > found.Width * found.Height)
+            if (X11.Measure(display, children[i], out _, out int x, out int y, out uint width, out uint height, out _, out _) != 0
+                && width * height > found.Width * found.Height)
                 found = (children[i], x, y, (int)width, (int)height);
         X11.Free(children);
         return found;

@@ -49,7 +49,8 @@ static partial class X11
     public static unsafe partial int Query(nint display, nuint window, out nuint root, out nuint parent, out nuint* children, out uint count);
 
     [LibraryImport(Library, EntryPoint = "XGetGeometry")]
-    public static partial int Measure(nint display, nuint window, out nuint root, out int x, out int y, out uint width, out uint height, out uint border, out uint depth);
+    public static partial int Measure(nint display, nuint window, out nuint root, out int x, out int y,
+        out uint width, out uint height, out uint border, out uint depth);
 
     [LibraryImport(Library, EntryPoint = "XGetImage")]
     public static unsafe partial Picture* Look(nint display, nuint window, int x, int y, uint width, uint height, nuint planes, int format);

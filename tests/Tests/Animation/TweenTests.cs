@@ -36,7 +36,8 @@ public class TweenTests : GameTest
     [Fact]
     public void AStartValueIsReadWhenThePartOfASequenceBegins()
     {
-        new Sequence().Append(thing.MoveXTo(10, 0.1f).With(Ease.Linear)).Append(thing.MoveXTo(0, 0.1f).With(Ease.Linear)).Join(thing.MoveYTo(8, 0.2f).With(Ease.Linear))
+        new Sequence().Append(thing.MoveXTo(10, 0.1f).With(Ease.Linear)).Append(thing.MoveXTo(0, 0.1f).With(Ease.Linear))
+            .Join(thing.MoveYTo(8, 0.2f).With(Ease.Linear))
             .Call(() => log.Add("end"));
         GameLoop.Step(0.05f);
         Assert.Equal(5, thing.X, 0.001f);

@@ -68,7 +68,8 @@ public sealed class DamagedFileTests : GameTest
         {
             string copied = Path.Combine(to, Path.GetFileName(path));
             if (damaged.Contains(path)) File.WriteAllBytes(copied, File.ReadAllBytes(path)[..^5]);
-            else if (!Array.Exists(damaged, file => file.StartsWith(path + Path.DirectorySeparatorChar, StringComparison.Ordinal))) File.CreateSymbolicLink(copied, path);
+            else if (!Array.Exists(damaged, file => file.StartsWith(path + Path.DirectorySeparatorChar, StringComparison.Ordinal)))
+                File.CreateSymbolicLink(copied, path);
             else CopyWithout(path, Directory.CreateDirectory(copied).FullName, damaged);
         }
     }

@@ -18,8 +18,10 @@ public class ResetTests : GameTest
     /// </summary>
     static readonly string[] caches =
     [
-        "GameLoop.resets", "Picture.order", "Picture.painter", "Ribbon.points", "Sprites.", "SpriteFile.", "PlaceLight.", "Fonts.", "TextPainter.", "PacificTime.zone",
-        "Recipes.", "BoardTemplates.container", "LevelTemplates.container", "MNRes.", "Template.", "BadWords.", "AutoTile.pixelDictionary", "KTRandom.", "ChildClassDictionary", "VersionNumberParser.",
+        "GameLoop.resets", "Picture.order", "Picture.painter", "Ribbon.points", "Sprites.", "SpriteFile.", "PlaceLight.", "Fonts.",
+        "TextPainter.", "PacificTime.zone",
+        "Recipes.", "BoardTemplates.container", "LevelTemplates.container", "MNRes.", "Template.", "BadWords.",
+        "AutoTile.pixelDictionary", "KTRandom.", "ChildClassDictionary", "VersionNumberParser.",
         "PlayerDataManager.lastUpload", "PlayerDataManager.lastAnswer",
     ];
 

@@ -39,5 +39,6 @@ public sealed class ClimbingRankTests : PlayerTest
     }
 
     /// <summary>The place on the button: the number after the word.</summary>
-    static string Shown(ButtonLeague button) => button.GetAll<Label>().Select(static label => label.Text.Split(' ')[^1]).First(static text => int.TryParse(text, out _));
+    static string Shown(ButtonLeague button) =>
+        button.GetAll<Label>().Select(static label => label.Text.Split(' ')[^1]).First(static text => int.TryParse(text, out _));
 }

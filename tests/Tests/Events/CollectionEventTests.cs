@@ -29,8 +29,10 @@ public sealed class CollectionEventTests : LobbyVisit
         Enter(new() { gid = 30, coin = 1000, life = 5, episode_id = 1 });
         SpecDataManager.Instance.specData.collection =
         [
-            .. hearts.Select(static (goal, i) => new SpecCollection { id = 101 + i, group_id = 1, goal_value = goal, mission_item = "NR", reward_group_id = 501 + i }),
-            .. helicopters.Select(static (goal, i) => new SpecCollection { id = 201 + i, group_id = 2, goal_value = goal, mission_item = "S2", reward_group_id = 601 + i }),
+            .. hearts.Select(static (goal, i) =>
+                new SpecCollection { id = 101 + i, group_id = 1, goal_value = goal, mission_item = "NR", reward_group_id = 501 + i }),
+            .. helicopters.Select(static (goal, i) =>
+                new SpecCollection { id = 201 + i, group_id = 2, goal_value = goal, mission_item = "S2", reward_group_id = 601 + i }),
             .. SpecDataManager.Instance.specData.collection!.Where(static row => row.group_id == 3),
         ];
         Frames(60);

@@ -9,7 +9,9 @@ using Xunit;
 
 namespace Velmorra.Tests.Events;
 
-/// <summary>Cookies open three boxes, which hold 10, 100 and 1000 coins. The clock starts on a Wednesday, the first day of the event.</summary>
+/// <summary>
+/// Cookies open three boxes, which hold 10, 100 and 1000 coins. The clock starts on a Wednesday, the first day of the event.
+/// </summary>
 public sealed class CookieEventTests : PlayerTest
 {
     public CookieEventTests()
@@ -100,5 +102,6 @@ public sealed class CookieEventTests : PlayerTest
 
     static PopupPobbleCookieEvent Open() => (PopupPobbleCookieEvent)PopupManager.Instance.Open(E_Popup.PopupPobbleCookie);
 
-    static void Win(int cookies) => EarnedRewards.Pay(new() { eventCoinCount = { [GameEndInfo.EventType.DidavezArerur] = cookies } }, GameEndInfo.EventType.DidavezArerur);
+    static void Win(int cookies) =>
+        EarnedRewards.Pay(new() { eventCoinCount = { [GameEndInfo.EventType.DidavezArerur] = cookies } }, GameEndInfo.EventType.DidavezArerur);
 }

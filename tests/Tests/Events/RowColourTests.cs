@@ -33,7 +33,8 @@ public sealed class RowColourTests : PlayerTest
         };
         change("#ff0000");
         change("red");
-        Assert.Equal(texts, row.GetAll<Label>(inactiveToo: true).Concat(teamRow.GetAll<Label>(inactiveToo: true)).Count(static label => label.Style.Fill == red));
+        Assert.Equal(texts,
+            row.GetAll<Label>(inactiveToo: true).Concat(teamRow.GetAll<Label>(inactiveToo: true)).Count(static label => label.Style.Fill == red));
     }
 
     [Fact]

@@ -25,7 +25,8 @@ public sealed class TalentShowTests : PlayerTest
 
         CorvaltonIngameManager.TalentShowProgress(new()
         {
-            is_first = true, my_ranking = 8, expire_timestamp = int.MaxValue, user_talent_show = new() { year = 2026, week_number = 53, show_id = 53, group_id = 4, cup = 1 },
+            is_first = true, my_ranking = 8, expire_timestamp = int.MaxValue,
+            user_talent_show = new() { year = 2026, week_number = 53, show_id = 53, group_id = 4, cup = 1 },
         });
 
         Assert.Equal((53, 1, 8), (PlayerDataManager.talentEventData!.show_id, PlayerDataManager.talentEventData.goods, PlayerDataManager.talentEventData.rank));

@@ -72,7 +72,8 @@ public class DeviceTests : GameTest
         Screen.SetSize(width, height);
         Screen.SafeArea = new(0, 60, width, height - 180);
         var thing = Enter(new SceneObject { Components = { new NotchScreenPosition() } });
-        Rect Panel(NotchScreenPanel.SupportNotchType type) => new() { Anchors = Anchors.Fill, Components = { new NotchScreenPanel { supportNotchType = type } } };
+        Rect Panel(NotchScreenPanel.SupportNotchType type) =>
+            new() { Anchors = Anchors.Fill, Components = { new NotchScreenPanel { supportNotchType = type } } };
         Rect under = Panel(NotchScreenPanel.SupportNotchType.ReduceTop), hanging = Panel(NotchScreenPanel.SupportNotchType.IncreaseBottom);
         Enter(new Rect(720, 1280) { Children = { under, hanging } });
         Assert.Equal(-moved, thing.Y);

@@ -133,7 +133,8 @@ public class ListTests : GameTest
         Assert.Equal((400, 100, 0), (rows.GetItemBufferSize(50).Y, rows.GetItemBufferSize(51).Y, rows.GetItemBufferSize(100).Y));
         Assert.Equal(10300, rows.contentPanel.Height);
         rows.FocusItem(51);
-        Assert.Equal([(-5200, 400), (-5450, 100)], rows.childItems.Where(item => item.index is 50 or 51).Select(item => (item.RT.AnchoredPosition.Y, item.RT.Height)));
+        Assert.Equal([(-5200, 400), (-5450, 100)],
+            rows.childItems.Where(item => item.index is 50 or 51).Select(item => (item.RT.AnchoredPosition.Y, item.RT.Height)));
     }
 
     [Fact]

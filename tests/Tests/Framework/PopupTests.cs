@@ -270,7 +270,11 @@ public class PopupTests : GameTest
     public void AButtonCanOpenAPopup()
     {
         Add(E_Popup.PopupShop);
-        Enter(new Rect { Components = { new Canvas() }, Children = { new Button(Look.Green, 200, 80) { Components = { new ButtonPopupOpen { popupType = E_Popup.PopupShop } } } } });
+        Enter(new Rect
+        {
+            Components = { new Canvas() },
+            Children = { new Button(Look.Green, 200, 80) { Components = { new ButtonPopupOpen { popupType = E_Popup.PopupShop } } } }
+        });
         GameLoop.Step();
         InputQueue.Press(360, 640);
         InputQueue.Release(360, 640);

@@ -56,7 +56,8 @@ sealed class Diary(int level, string folder, DateTimeOffset start)
                 taken = view;
                 Sprites.WaitUntilReady();
                 using var picture = camera.Take();
-                using var file = File.Create(Path.Combine(folder, $"{++pictures:0000} {world.GetUtcNow():MMdd-HHmmss} L{PlayerDataManager.Level} {view.Split('@')[0]}.jpg"));
+                using var file = File.Create(Path.Combine(folder,
+                    $"{++pictures:0000} {world.GetUtcNow():MMdd-HHmmss} L{PlayerDataManager.Level} {view.Split('@')[0]}.jpg"));
                 picture.Encode(file, SKEncodedImageFormat.Jpeg, 85);
             }
             player.Play();

@@ -37,6 +37,7 @@ sealed class Fortune(World world, Random chance)
             Ask("game/gameEnd", new() { ["game_id"] = game, ["gid"] = level, ["is_clear"] = 1, ["current_cup"] = 99 });
         }
 
-        JsonNode Ask(string path, JsonObject packet) => Task.Run(() => PlainClient.Post(server, path, packet.ToJsonString(), token)).GetAwaiter().GetResult()["data"]!;
+        JsonNode Ask(string path, JsonObject packet) =>
+            Task.Run(() => PlainClient.Post(server, path, packet.ToJsonString(), token)).GetAwaiter().GetResult()["data"]!;
     }
 }

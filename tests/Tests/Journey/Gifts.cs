@@ -12,7 +12,8 @@ sealed class Gifts
     /// <summary>The reasons that reports give for such gains.</summary>
     static readonly HashSet<string> reasons =
     [
-        "PurchaseByPackage", "OtherDevice", "CS", "RewardByPhoto", "RewardByLuxury", "RewardByTalent", "RewardByCalendar", "RewardByComeback", "RewardByTeam", "RewardByHelp",
+        "PurchaseByPackage", "OtherDevice", "CS", "RewardByPhoto", "RewardByLuxury", "RewardByTalent",
+        "RewardByCalendar", "RewardByComeback", "RewardByTeam", "RewardByHelp",
     ];
 
     /// <summary>Keys of all gifts that a record on a device's disk has ever had.</summary>
@@ -40,7 +41,8 @@ sealed class Gifts
         var news = receipts.FindAll(one => !before.Receipts.Contains(one.key));
         int worth = news.Sum(CountGoods), had = paid;
         paid = 0;
-        if (news.Count > 0) books = books with { Receipts = [.. receipts.Select(static one => one.key)], Gifts = before.Gifts.Union(news.Select(static one => one.key)) };
+        if (news.Count > 0)
+            books = books with { Receipts = [.. receipts.Select(static one => one.key)], Gifts = before.Gifts.Union(news.Select(static one => one.key)) };
         string list = string.Join(", ", news.Select(static one => one.key));
         if (news.Exists(one => before.Gifts.Contains(one.key))) return $"had twice: {list}";
         return had == worth ? null : $"{had} things from outside, but {worth} for {(list == "" ? "nothing" : list)}";

@@ -65,5 +65,6 @@ sealed class Homebody
     }
 
     static Target? InPopup(Popup popup, List<Target> targets) => targets.Find(target => target.Thing is Button { Skin: var skin } && skin == Look.Green
-        && (popup.type == E_Popup.PopupJobList || Array.Exists(onwards, word => target.Path[(target.Path.LastIndexOf('/') + 1)..].Contains(word, StringComparison.Ordinal))));
+        && (popup.type == E_Popup.PopupJobList
+            || Array.Exists(onwards, word => target.Path[(target.Path.LastIndexOf('/') + 1)..].Contains(word, StringComparison.Ordinal))));
 }

@@ -20,7 +20,13 @@ sealed class Host(string folder, TimeProvider clock, Action<string> report)
         {
             // Not one of the ports that the system gives to connections: one of these might have it while the server is down.
             int port = Address?.Port ?? Random.Shared.Next(20_000, 30_000);
-            try { server = GameServer.Start(new() { IsOwn = true, Folder = folder, Assets = AppFolders.Shipped, Port = port, Clock = clock, Report = report }).GetAwaiter().GetResult(); }
+            try
+            {
+                server = GameServer.Start(new()
+                {
+                    IsOwn = true, Folder = folder, Assets = AppFolders.Shipped, Port = port, Clock = clock, Report = report
+                }).GetAwaiter().GetResult();
+            }
             catch (IOException) when (Address == null) { }
         }
         Address = server.Address;

@@ -27,5 +27,6 @@ static class Laws
 
     static IEnumerable<SpecEpisodeJobData> JobsOf(UserData player) =>
         player.user_episode_list.FindAll(static prop => prop is { build_state: 1, prop_id: >= 0 })
-            .Select(static prop => SpecDataManager.Instance.GetEpisodeJobSpecList(prop.episode_id).Find(job => job.prob_id == prop.prop_id)).OfType<SpecEpisodeJobData>();
+            .Select(static prop => SpecDataManager.Instance.GetEpisodeJobSpecList(prop.episode_id).Find(job => job.prob_id == prop.prop_id))
+            .OfType<SpecEpisodeJobData>();
 }

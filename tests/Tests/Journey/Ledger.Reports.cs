@@ -25,7 +25,11 @@ sealed partial class Ledger : IPlayerReports
     public void CoinEarned(int count, EarnedBy earnedBy, string at, string atDetail)
     {
         Follow();
-        books = books with { Coins = books.Coins + count, Boxes = books.Boxes + (at == "RewardByTask" ? 1 : 0), IsWinUnpaid = books.IsWinUnpaid && earnedBy != EarnedBy.LevelClear };
+        books = books with
+        {
+            Coins = books.Coins + count, Boxes = books.Boxes + (at == "RewardByTask" ? 1 : 0),
+            IsWinUnpaid = books.IsWinUnpaid && earnedBy != EarnedBy.LevelClear
+        };
         Explain(ItemType.Coin, count, at, atDetail);
         Book($"+{count} coins {earnedBy} {at} {atDetail}");
         reports.CoinEarned(count, earnedBy, at, atDetail);

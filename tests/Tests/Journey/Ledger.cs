@@ -134,7 +134,8 @@ sealed partial class Ledger(List<string> faults)
         if (now.coin != books.Coins) Complain($"{now.coin} coins, but {books.Coins} by the books");
         if (now.star != books.Stars) Complain($"{now.star} stars, but {books.Stars} by the books");
         if (now.life != books.Lives) Complain($"{now.life} lives, but {books.Lives} by the books");
-        if ((now.coin, now.star, now.life) != (books.Coins, books.Stars, books.Lives)) books = books with { Coins = now.coin, Stars = now.star, Lives = now.life };
+        if ((now.coin, now.star, now.life) != (books.Coins, books.Stars, books.Lives))
+            books = books with { Coins = now.coin, Stars = now.star, Lives = now.life };
         foreach (var item in now.user_item_list) Count((ItemType)item.item_id, item.item_value);
     }
 

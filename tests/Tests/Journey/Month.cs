@@ -124,11 +124,15 @@ sealed class Month(int winsPerDay)
     {
         int week = (world.GetUtcNow() - start).Days / 7 + 1;
         if (PlayerDataManager.GetCollectData() is [var collection, ..])
-            reached[$"week {week}, collection {collection.collection_group_id}"] = $"{collection.collection_mission_id - 1} of {SpecDataManager.Instance.specData.collection!.Count(row => row.group_id == collection.collection_group_id)} steps";
+            reached[$"week {week}, collection {collection.collection_group_id}"] =
+                $"{collection.collection_mission_id - 1} of {SpecDataManager.Instance.specData.collection!.Count(row => row.group_id == collection.collection_group_id)} steps";
         if (PlayerDataManager.GetRunningPobbleCookieData() is { } cookies)
-            reached[$"week {week}, cookies"] = $"{SpecDataManager.Instance.GetPobbleCookieCollectionSpecs().Count(goal => goal.goal_value <= cookies.mission_value)} of 3 boxes";
+            reached[$"week {week}, cookies"] =
+                $"{SpecDataManager.Instance.GetPobbleCookieCollectionSpecs().Count(goal => goal.goal_value <= cookies.mission_value)} of 3 boxes";
         if (PlayerDataManager.talentEventData is { } show) reached[$"week {week}, talent show"] = $"place {show.rank} with {show.goods} cups";
-        reached["wins for the last step"] = $"hearts {Wins(1, Hearts)}, helicopters {Wins(2, Helicopters)}, cookies {Wins(3, Cookies)}, pass {SeasonPassKeys.AllKeys / Keys:0}";
-        reached[$"pass in month {world.GetUtcNow().Month}"] = $"step {PlayerDataManager.SeasonPass} of {SeasonPassKeys.Steps.Count - 1}, {SeasonPassKeys.CoinsForSurplus()} coins in the safe";
+        reached["wins for the last step"] =
+            $"hearts {Wins(1, Hearts)}, helicopters {Wins(2, Helicopters)}, cookies {Wins(3, Cookies)}, pass {SeasonPassKeys.AllKeys / Keys:0}";
+        reached[$"pass in month {world.GetUtcNow().Month}"] =
+            $"step {PlayerDataManager.SeasonPass} of {SeasonPassKeys.Steps.Count - 1}, {SeasonPassKeys.CoinsForSurplus()} coins in the safe";
     }
 }

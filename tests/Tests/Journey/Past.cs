@@ -77,6 +77,9 @@ static class Past
         }
         return true;
 
-        void Build(int prop) => player.user_episode_list.Add(new() { episode_id = player.episode_id, prop_id = prop, build_state = 1, build_gid = player.gid, variation = prop < 0 ? 0 : 1 });
+        void Build(int prop) => player.user_episode_list.Add(new()
+        {
+            episode_id = player.episode_id, prop_id = prop, build_state = 1, build_gid = player.gid, variation = prop < 0 ? 0 : 1
+        });
     }
 }

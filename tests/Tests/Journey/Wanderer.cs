@@ -87,7 +87,8 @@ sealed class Wanderer(Random chance)
         string path = target.Path;
         if (path.EndsWith("Pop_AccountDeletion_Next", StringComparison.Ordinal) || IsOthersAccount(target.Thing)) return 0;
         double weight = TeamDraws.Of(target) / (1 + pressed.GetValueOrDefault(path));
-        if (PopupManager.Instance.IsOpendedPopup() || SystemDialog.IsUp) return target.Thing is Button { Skin: var skin } && skin == Look.Green ? weight + 1 : weight + 0.15;
+        if (PopupManager.Instance.IsOpendedPopup() || SystemDialog.IsUp)
+            return target.Thing is Button { Skin: var skin } && skin == Look.Green ? weight + 1 : weight + 0.15;
         if (HasTickets && (path.EndsWith("Lobby_Tab_Episodes", StringComparison.Ordinal) || path.Contains("Album_Tab", StringComparison.Ordinal))) return 2;
         if (HasTickets && path.EndsWith("Album_Button_Draw", StringComparison.Ordinal)) return 30;
         if (path.Contains("/Play/", StringComparison.Ordinal)) return PlayerDataManager.CanPlayLevel() ? 10 : 0.2;

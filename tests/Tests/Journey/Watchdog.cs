@@ -33,7 +33,8 @@ sealed class Watchdog(Wanderer player)
             heardAt = now;
             silence.Restart();
         }
-        if (!Wanderer.IsAtBoard || InGameManager.Instance.move.Total != moves) (movedAt, moves) = (now, InGameManager.IsLive ? InGameManager.Instance.move.Total : 0);
+        if (!Wanderer.IsAtBoard || InGameManager.Instance.move.Total != moves)
+            (movedAt, moves) = (now, InGameManager.IsLive ? InGameManager.Instance.move.Total : 0);
         if (popup != null && now - popupSince > LongestPopup) return Tell($"{popup.type} can't be left");
         if (now - heardAt > LongestSilence && silence.Elapsed > leastSilence) return Tell("nothing answers");
         return now - movedAt > LongestThought ? Tell("the board takes no move") : null;

@@ -50,7 +50,8 @@ public sealed class LevelWinTests : GameTest
         Win();
         Frames(30);
         int before = CorvaltonIngameManager.gameEndInfo.coinCount;
-        var cell = CorvaltonIngameManager.Instance.TargetAssistant!.GetNormalTargetRandom(Time.Frame, 200).MaxBy(static piece => piece.obj!.slot!.index.Y)!.obj!.slot!;
+        var cell = CorvaltonIngameManager.Instance.TargetAssistant!.GetNormalTargetRandom(Time.Frame, 200)
+            .MaxBy(static piece => piece.obj!.slot!.index.Y)!.obj!.slot!;
         cell.Blocks[Layer.Block]!.Delete(isActivateCollect: false);
         BoardManager.Instance.CreateBlock(cell.index, new("S1", "H"), reduceDropInfo: false);
         for (int i = 0; i < 1200 && !PopupManager.Instance.IsOpendedPopup(); i++) Frames(1);

@@ -22,7 +22,9 @@ public sealed class HomecomingTests : LobbyVisit
 {
     const int Visits = 30, Longest = 60 * 60, Coins = 1000, PresentGroup = 922, FirstGiftGroup = 901;
 
-    /// <summary>Whatever is due, whatever fails, and whenever the program dies: the player gets all of it once, and the game back.</summary>
+    /// <summary>
+    /// Whatever is due, whatever fails, and whenever the program dies: the player gets all of it once, and the game back.
+    /// </summary>
     [Fact]
     public void AllIsPaidOnceAndTheLobbyIsThePlayersAgain()
     {
@@ -51,7 +53,8 @@ public sealed class HomecomingTests : LobbyVisit
             if (Dues.Of<ComebackReport>().Count > 0) coins += CoinsOf(PresentGroup);
             if (PlayerDataManager.userData!.attendance_info.Count > 0) coins += CoinsOf(FirstGiftGroup);
             Assert.True(coins == PlayerDataManager.Coin, $"{what}: {PlayerDataManager.Coin} coins instead of {coins}");
-            Assert.True(coins == int.Parse(Lobby.GetRewardItemPos(ItemType.Coin)!.GetDown<Label>()!.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), what);
+            Assert.True(coins
+                == int.Parse(Lobby.GetRewardItemPos(ItemType.Coin)!.GetDown<Label>()!.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), what);
             Assert.True(!isFirstShow || PlayerDataManager.RemainUnlimitedLifeSecond > 0, what);
             Assert.True(PlayerDataManager.RemainUnlimitedLifeSecond <= 0 || Lives == TimeText(PlayerDataManager.RemainUnlimitedLifeSecond), what);
             Assert.Empty(Dues.Of<GameEndInfo>());
@@ -180,7 +183,12 @@ public sealed class HomecomingTests : LobbyVisit
         var ahead = Ladder.Skip(progress.collection_mission_id - 1).ToList();
         int has = progress.mission_value + pieces;
         return ahead.Where((_, i) => ahead.Take(i + 1).Sum(static step => step.max_value) <= has)
-            .Sum(static step => (ItemType)step.reward_item switch { ItemType.Coin => step.reward_count, ItemType.RewardBox => CoinsOf(step.reward_count), _ => 0 });
+            .Sum(static step => (ItemType)step.reward_item switch
+            {
+                ItemType.Coin => step.reward_count,
+                ItemType.RewardBox => CoinsOf(step.reward_count),
+                _ => 0
+            });
     }
 
     /// <summary>Whether the collection's panel over the room shows what the record says, or nothing once all steps are passed.</summary>
@@ -188,7 +196,8 @@ public sealed class HomecomingTests : LobbyVisit
     {
         var progress = PlayerDataManager.GetCollectData()[^1];
         string? shown = MNCollectEvent.Instance.Object.GetDown<ProgressBar>()?.Counts.Text;
-        return shown == (progress.collection_mission_id > Ladder.Count ? null : $"{progress.mission_value}/{Ladder[progress.collection_mission_id - 1].max_value}");
+        return shown == (progress.collection_mission_id > Ladder.Count ? null
+            : $"{progress.mission_value}/{Ladder[progress.collection_mission_id - 1].max_value}");
     }
 
     /// <summary>Puts the player on any step of this month's pass, which may just have been bought in a level.</summary>
@@ -196,7 +205,8 @@ public sealed class HomecomingTests : LobbyVisit
     {
         var (now, steps) = (SpecNeeds.Calendar.PacificNow, SpecDataManager.Instance.specData.season_pass!);
         player.season_pass_step = chance.Next(steps.Count);
-        player.season_pass_key = steps.Take(player.season_pass_step + 1).Sum(static step => step.goal_value) + chance.Next(steps.Skip(1).Min(static step => step.goal_value));
+        player.season_pass_key = steps.Take(player.season_pass_step + 1).Sum(static step => step.goal_value)
+            + chance.Next(steps.Skip(1).Min(static step => step.goal_value));
         player.is_season_pass = chance.Next(2);
         PlayerDataManager.isBuySeasonPass = player.is_season_pass == 1 && Maybe(chance);
         for (int column = 0; column < 2; column++) player.user_season_pass_reward_list.Add(new(0, now.Year, now.Month, column, 1));

@@ -21,7 +21,10 @@ public sealed class PlayButtonTests : GameTest
         Preferences.SetString("UserData", Json.Write(new UserData
         {
             gid = level, episode_id = room,
-            user_episode_list = hasAllRooms ? [.. SpecDataManager.Instance.GetEpisodeJobSpecList(room).Select(job => new UserEpisodeData { episode_id = room, prop_id = job.prob_id, build_state = 1 })] : [],
+            user_episode_list = hasAllRooms
+                ? [.. SpecDataManager.Instance.GetEpisodeJobSpecList(room)
+                    .Select(job => new UserEpisodeData { episode_id = room, prop_id = job.prob_id, build_state = 1 })]
+                : [],
         }));
         PlayerDataManager.LoadLocalData();
         PlayerNeeds.Calendar = new Season(leagueSeconds);

@@ -27,7 +27,10 @@ public abstract class EditorTest : GameTest
     /// <summary>Opens the editor, up to the moment when it shows the first level.</summary>
     protected void Open(string prefix = "")
     {
-        server = GameServer.Start(new() { IsOwn = true, Folder = AppFolders.Writable, Assets = AppFolders.Assets, Levels = Levels, Port = 0, Report = Assert.Fail }).GetAwaiter().GetResult();
+        server = GameServer.Start(new()
+        {
+            IsOwn = true, Folder = AppFolders.Writable, Assets = AppFolders.Assets, Levels = Levels, Port = 0, Report = Assert.Fail
+        }).GetAwaiter().GetResult();
         (GameSettings.Current.serverURL, GameSettings.Current.prefix) = (server.Address.ToString(), prefix);
         Screen.SetSize(MaptoolScene.Size.X, MaptoolScene.Size.Y);
         Picture.IsOn = false;

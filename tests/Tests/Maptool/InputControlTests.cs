@@ -11,7 +11,10 @@ public sealed class InputControlTests : GameTest
     public void BoundsHoldForStepsCodeAndListenersButNotForWhatWasTyped()
     {
         var log = new List<string>();
-        var input = Enter(new InputControl(200) { minValue = 0, maxValue = 10, onValueChanged = value => log.Add($"{value}"), onEndEdit = value => log.Add($"end {value}") });
+        var input = Enter(new InputControl(200)
+        {
+            minValue = 0, maxValue = 10, onValueChanged = value => log.Add($"{value}"), onEndEdit = value => log.Add($"end {value}")
+        });
         input.SetText(99);
         input.GetAll<Button>()[^1].Click();
         Assert.Equal((10, "10, end 10"), (input.Value, string.Join(", ", log)));

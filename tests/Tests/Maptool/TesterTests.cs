@@ -17,7 +17,8 @@ public sealed class TesterTests : EditorTest
 
     AITesterManager Tester => Editor.aiTester;
 
-    static string[] Rows => [.. Directory.GetFiles(AppFolders.Writable, "*.csv").SelectMany(File.ReadAllLines).Skip(1).Select(row => row[..row.LastIndexOf(',')])];
+    static string[] Rows =>
+        [.. Directory.GetFiles(AppFolders.Writable, "*.csv").SelectMany(File.ReadAllLines).Skip(1).Select(row => row[..row.LastIndexOf(',')])];
 
     /// <summary>Opens the editor with small levels that are over after one move.</summary>
     void OpenLevels(int count)
@@ -148,7 +149,8 @@ public sealed class TesterTests : EditorTest
         int moves = InGameManager.Instance.move.Total;
         Frames(600);
 
-        Assert.Equal((true, moves, true, 1f), (BoardManager.Instance.IsBoardStable(), InGameManager.Instance.move.Total, Editor.inGameContainer.Active, Time.Scale));
+        Assert.Equal((true, moves, true, 1f),
+            (BoardManager.Instance.IsBoardStable(), InGameManager.Instance.move.Total, Editor.inGameContainer.Active, Time.Scale));
         Assert.Null(Stop());
 
         Button? Stop() => Editor.playPanels.GetAll<Button>().Find(static button => button.Label.Text == "Stop the player");

@@ -49,7 +49,8 @@ public sealed class AlbumKillTests : ServerTest
     /// <summary>Describes all that a draw can change.</summary>
     static string What()
     {
-        var photos = SpecDataManager.Instance.GetAllCollectAlbum().Select(row => string.Join(',', PlayerDataManager.GetPhoto(row)?.Pieces.Order() ?? Enumerable.Empty<int>()));
+        var photos = SpecDataManager.Instance.GetAllCollectAlbum()
+            .Select(row => string.Join(',', PlayerDataManager.GetPhoto(row)?.Pieces.Order() ?? Enumerable.Empty<int>()));
         return $"{PlayerDataManager.GetItemCount(ItemType.photo_album_ticket)} tickets, {PlayerDataManager.Coin} coins, lives until {PlayerDataManager.GetItemCount(ItemType.LifeUnlimitedSec)}: {string.Join(" | ", photos)}";
     }
 }

@@ -16,7 +16,8 @@ public sealed class AuthServiceTests : ServerTest
     [InlineData(false)]
     public void ANamedServiceIsAskedInThePlaceOfTheGameServer(bool isAsked)
     {
-        using var service = new Answering(200, """{"data":{"app_id":4,"jwt":"signed","spec_option":[{"option_id":"guild_push_url","option_value":"http://push/"}]}}""");
+        using var service = new Answering(200,
+            """{"data":{"app_id":4,"jwt":"signed","spec_option":[{"option_id":"guild_push_url","option_value":"http://push/"}]}}""");
         var settings = GameSettings.Current;
         (settings.authServer, settings.authToken, settings.asksAuthServer) = (service.Address, "app", isAsked);
         StartGame(StartServer(), () => IsLoggedIn && (VelmoAuth.AuthData != null || !isAsked));

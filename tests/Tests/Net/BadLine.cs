@@ -42,7 +42,10 @@ sealed class BadLine : IDisposable
         if (call.Request.Url!.AbsolutePath == "/user/login" && Logins.TryDequeue(out string? told)) answer = Encoding.UTF8.GetBytes(told);
         else if (fault < 3)
         {
-            using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(server, call.Request.RawUrl)) { Content = new StreamContent(call.Request.InputStream) };
+            using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(server, call.Request.RawUrl))
+            {
+                Content = new StreamContent(call.Request.InputStream)
+            };
             request.Headers.TryAddWithoutValidation("Authorization", call.Request.Headers["Authorization"]);
             using var reply = await http.SendAsync(request);
             answer = await reply.Content.ReadAsByteArrayAsync();

@@ -44,7 +44,8 @@ public sealed class ContestTests : ServerTest
         var league = (await player.Ask("league/getLeagueInfo"))["league_info"]!;
         var row = (await player.Ask("spec/getSpecData", """{"spec_list":"league"}"""))["league"]![0]!;
         foreach (var told in new[] { league, row })
-            Assert.Equal((leagueBegins, leagueEnds, (int)league["random_seed"]!), ((string)told["start_datetime"]!, (string)told["end_datetime"]!, (int)told["random_seed"]!));
+            Assert.Equal((leagueBegins, leagueEnds, (int)league["random_seed"]!),
+                ((string)told["start_datetime"]!, (string)told["end_datetime"]!, (int)told["random_seed"]!));
     }
 
     [Fact]
@@ -180,7 +181,8 @@ public sealed class ContestTests : ServerTest
 
     async Task<Player> LogIn(string name)
     {
-        var reply = (await PlainClient.Post(address, "user/login", new JsonObject { ["device_id"] = name, ["auth_platform"] = "guest", ["nickname"] = name }.ToJsonString()))["data"]!;
+        var reply = (await PlainClient.Post(address, "user/login",
+            new JsonObject { ["device_id"] = name, ["auth_platform"] = "guest", ["nickname"] = name }.ToJsonString()))["data"]!;
         return new(address, reply);
     }
 

@@ -79,7 +79,8 @@ public sealed class DailyGiftKillTests : ServerTest
                 if (start == 0)
                 {
                     Assert.Equal(day, LocalUserDataManager.GetAttendanceDayCount());
-                    coins += SpecDataManager.Instance.GetCurrentAttendanceData()!.GetRewards(day)!.FindAll(static gift => gift.item_id == (int)ItemType.Coin).Sum(static gift => gift.reward_count);
+                    coins += SpecDataManager.Instance.GetCurrentAttendanceData()!.GetRewards(day)!
+                        .FindAll(static gift => gift.item_id == (int)ItemType.Coin).Sum(static gift => gift.reward_count);
                     TakeGift();
                 }
                 for (int frame = Random.Shared.Next(30); frame > 0; frame--)

@@ -125,7 +125,8 @@ public sealed class DamagedServerFileTests : ServerTest
 
         StartGame(Server!.Address, static () => IsLoggedIn);
         PlayUntil(static () => !PlayerDataManager.IsUploadUnanswered);
-        Assert.Equal(known, (PlayerDataManager.UserID, PlayerDataManager.Coin, PlayerDataManager.Level, PlayerDataManager.GetItemCount(ItemType.BoosterHammer)));
+        Assert.Equal(known,
+            (PlayerDataManager.UserID, PlayerDataManager.Coin, PlayerDataManager.Level, PlayerDataManager.GetItemCount(ItemType.BoosterHammer)));
         Assert.Equal(1, Count("damaged_record"));
     }
 

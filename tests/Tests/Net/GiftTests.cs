@@ -24,7 +24,8 @@ public sealed class GiftTests : ServerTest
         Clock = time;
         StartGame(StartServer(), static () => IsLoggedIn);
         int uid = PlayerDataManager.UserID, coins = PlayerDataManager.Coin;
-        int present = SpecDataManager.Instance.GetRewardDataList(922).FindAll(static reward => reward.item_id == (int)ItemType.Coin).Sum(static reward => reward.reward_count);
+        int present = SpecDataManager.Instance.GetRewardDataList(922)
+            .FindAll(static reward => reward.item_id == (int)ItemType.Coin).Sum(static reward => reward.reward_count);
         EndGame();
         foreach (bool isLost in new[] { false, false, true })
         {

@@ -19,7 +19,8 @@ public sealed class KnownAnswerTests : PlayerTest
     }
 
     [Fact]
-    public void WhatIsSentEncipheredCanBeRead() => Assert.Equal("""{"é":1}""", NetworkAES128Encryption.DecryptString(NetworkAES128Encryption.EncryptString("""{"é":1}""")));
+    public void WhatIsSentEncipheredCanBeRead() =>
+        Assert.Equal("""{"é":1}""", NetworkAES128Encryption.DecryptString(NetworkAES128Encryption.EncryptString("""{"é":1}""")));
 
     [Theory]
     [InlineData(7, 3, true)]

@@ -184,8 +184,12 @@ public sealed class LeagueTests : ServerTest
         (Clock, HoldsContests) = (time, true);
         SpecDataManager.Instance.LoadLocalSpecData();
         const int last = 4;
-        var record = new UserData { nickname = "Marlene", gid = SpecDataManager.Instance.GetVersionSpec()!.max_level + 1, episode_id = last, coin = 1, life = 5 };
-        foreach (var job in SpecDataManager.Instance.GetEpisodeJobSpecList(last)) record.user_episode_list.Add(new() { episode_id = last, prop_id = job.prob_id, build_state = 1, variation = 1 });
+        var record = new UserData
+        {
+            nickname = "Marlene", gid = SpecDataManager.Instance.GetVersionSpec()!.max_level + 1, episode_id = last, coin = 1, life = 5
+        };
+        foreach (var job in SpecDataManager.Instance.GetEpisodeJobSpecList(last))
+            record.user_episode_list.Add(new() { episode_id = last, prop_id = job.prob_id, build_state = 1, variation = 1 });
         Preferences.SetString("UserData", Json.Write(record));
         foreach (string seen in new[] { "Prologe", "InitDialog", "InitAlbumTutorial" }) Preferences.SetInt(seen, 1);
         Preferences.Flush();
@@ -195,7 +199,8 @@ public sealed class LeagueTests : ServerTest
     void EnterLobby(Uri server, bool isOnline = true)
     {
         PlayerNeeds.Clock = time;
-        StartGame(server, () => IsLoggedIn == isOnline && SceneControlManager.IsIn(E_SCENE.Lobby) && !SceneControlManager.Instance.IsChanging && !UIManagerLobby.Instance.IsComingHome);
+        StartGame(server, () => IsLoggedIn == isOnline && SceneControlManager.IsIn(E_SCENE.Lobby)
+            && !SceneControlManager.Instance.IsChanging && !UIManagerLobby.Instance.IsComingHome);
     }
 
     void Join()

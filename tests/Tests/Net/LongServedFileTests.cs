@@ -42,7 +42,8 @@ public sealed class LongServedFileTests : ServerTest
             """);
 
         Assert.Equal(["Ben", "Ann"], await People(ann));
-        Assert.Equal(9, (int)(await ann.Ask("guild/guildInfo", new() { ["guild_id"] = team }))["member_list"]!.AsArray().Single(static row => (string)row!["nickname"]! == "Ben")!["tiara"]!);
+        Assert.Equal(9, (int)(await ann.Ask("guild/guildInfo", new() { ["guild_id"] = team }))["member_list"]!
+            .AsArray().Single(static row => (string)row!["nickname"]! == "Ben")!["tiara"]!);
         time.Utc = time.Utc.AddDays(7);
         Assert.Equal(["Ann", "Ben"], await People(ann));
         time.Utc = time.Utc.AddDays(-7);

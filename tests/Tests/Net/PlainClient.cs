@@ -31,7 +31,10 @@ static class PlainClient
 
     public static async Task<JsonNode> Post(string server, string path, string body, string token = "", Dictionary<string, string>? headers = null)
     {
-        using var request = new HttpRequestMessage(HttpMethod.Post, server + path) { Content = new StringContent(body), Headers = { { "Authorization", $"Bearer {token}" } } };
+        using var request = new HttpRequestMessage(HttpMethod.Post, server + path)
+        {
+            Content = new StringContent(body), Headers = { { "Authorization", $"Bearer {token}" } }
+        };
         foreach (var (name, value) in headers ?? []) request.Headers.Add(name, value);
         using var reply = await http.SendAsync(request);
         return (await reply.Content.ReadFromJsonAsync<JsonNode>())!;

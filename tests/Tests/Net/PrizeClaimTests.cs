@@ -38,7 +38,8 @@ public sealed class PrizeClaimTests : ServerTest
         for (int start = 0; start < Starts; start++)
         {
             Start(line);
-            if (start == 0) prize = SpecDataManager.Instance.GetRankingEventReward(contest, 1).Find(static reward => reward.item_id == (int)ItemType.Coin)!.reward_count;
+            if (start == 0) prize = SpecDataManager.Instance.GetRankingEventReward(contest, 1)
+                .Find(static reward => reward.item_id == (int)ItemType.Coin)!.reward_count;
             Assert.Equal(isPaid ? 1 + prize : 1, PlayerDataManager.Coin);
             line.IsBad = start < Starts - 1;
             MainThread.Post(() =>

@@ -45,7 +45,8 @@ public sealed class RankingPageTests : ServerTest
     {
         Preferences.SetInt("Prologe", 1);
         Preferences.SetString("UserData", Json.Write(new UserData { gid = 77, coin = 1, nickname = "Ann" }));
-        StartGame(StartServer(), static () => SceneControlManager.IsIn(E_SCENE.Lobby) && PlayerDataManager.lastServerData?.gid == 77 && PlayerDataManager.globalRank != null);
+        StartGame(StartServer(), static () => SceneControlManager.IsIn(E_SCENE.Lobby)
+            && PlayerDataManager.lastServerData?.gid == 77 && PlayerDataManager.globalRank != null);
         int rank = (int)Ask("game/getGlobalRankingInfo", [])["globalRankingInfo"]!["my_ranking"]! + 400;
         Write("""
             with recursive n(i) as (select 1 union all select i + 1 from n where i < 600)
@@ -55,12 +56,14 @@ public sealed class RankingPageTests : ServerTest
         MNTimer.ExpireRank();
         Turn(1);
         PlayUntil(() => PlayerDataManager.myRankIdx == rank);
-        Assert.Equal([.. Enumerable.Range(1, 100), .. Enumerable.Range(rank - 50, 100)], PlayerDataManager.globalRank!.globalRankingInfo!.ranking_list.Select(static row => row.rank));
+        Assert.Equal([.. Enumerable.Range(1, 100), .. Enumerable.Range(rank - 50, 100)],
+            PlayerDataManager.globalRank!.globalRankingInfo!.ranking_list.Select(static row => row.rank));
         PlayUntil(() => Texts().Contains($"{rank}"));
         MNTimer.LocalRankUp(110);
         Assert.Equal((rank - 50, true), (PlayerDataManager.myRankIdx, MNTimer.isRankRefresh));
         MNTimer.LocalRankUp(2000);
-        Assert.Equal([.. Enumerable.Range(1, 101), .. Enumerable.Range(rank - 49, 99)], PlayerDataManager.globalRank.globalRankingInfo.ranking_list.Select(static row => row.rank));
+        Assert.Equal([.. Enumerable.Range(1, 101), .. Enumerable.Range(rank - 49, 99)],
+            PlayerDataManager.globalRank.globalRankingInfo.ranking_list.Select(static row => row.rank));
         // No level is that high: the player comes right after those who have finished all levels.
         int last = PlayerDataManager.globalRank.globalRankingInfo.max_level;
         int finished = PlayerDataManager.globalRank.globalRankingInfo.ranking_list.Count(row => row.uid != PlayerDataManager.UserID && row.score == last);

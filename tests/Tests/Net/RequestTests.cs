@@ -181,9 +181,13 @@ public class RequestTests : ServerTest
         IsOwn = false;
         string server = StartServer().ToString();
         var (token, record) = await PlainClient.LogIn(server, "a");
-        var proxy = new Dictionary<string, string> { ["X-Forwarded-For"] = "203.0.113.9", ["X-Forwarded-Proto"] = "https", ["X-Forwarded-Host"] = "game.example" };
+        var proxy = new Dictionary<string, string>
+        {
+            ["X-Forwarded-For"] = "203.0.113.9", ["X-Forwarded-Proto"] = "https", ["X-Forwarded-Host"] = "game.example"
+        };
         var auth = await PlainClient.Post(server, "auth", $$$"""{"extra_param":{"uid":{{{record["uid"]}}}}}""", token, proxy);
-        Assert.Equal(["https://game.example/", "wss://game.example/chat"], auth["data"]!["spec_option"]!.AsArray().Select(static option => (string)option!["option_value"]!));
+        Assert.Equal(["https://game.example/", "wss://game.example/chat"],
+            auth["data"]!["spec_option"]!.AsArray().Select(static option => (string)option!["option_value"]!));
         const string sample = """{"device_id":"b","auth_platform":"facebook","auth_id":"1"}""";
         foreach (var told in new[] { proxy, [] }) Assert.Equal(403, (int)(await PlainClient.Post(server, "user/login", sample, "", told))["code"]!);
     }

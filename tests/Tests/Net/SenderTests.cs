@@ -23,7 +23,8 @@ public class SenderTests : GameTest
         GameConfig.LIVE_SERVER = server.Address;
         var calls = new List<string>();
 
-        MainThread.Post(() => NetworkManager.Request<ResponsePacket_GameStart>(Path, new RequestPacket_GameStart(), reply => calls.Add($"success {reply.game_id}"), () => calls.Add("fail")));
+        MainThread.Post(() => NetworkManager.Request<ResponsePacket_GameStart>(Path, new RequestPacket_GameStart(),
+            reply => calls.Add($"success {reply.game_id}"), () => calls.Add("fail")));
         PlayUntil(() => calls.Count > 0);
 
         Assert.Equal((asked, called, waiting), (server.Asked.Count, string.Join(",", calls), PacketContainer.data.arr.Count));
@@ -36,7 +37,8 @@ public class SenderTests : GameTest
         GameConfig.LIVE_SERVER = server.Address;
         bool failed = false;
 
-        MainThread.Post(() => NetworkManager.Request<ResponsePacket_GameStart>(Path, new RequestPacket_GameStart(), _ => throw new InvalidOperationException("on purpose"), () => failed = true));
+        MainThread.Post(() => NetworkManager.Request<ResponsePacket_GameStart>(Path, new RequestPacket_GameStart(),
+            _ => throw new InvalidOperationException("on purpose"), () => failed = true));
         PlayUntil(() => failed);
 
         Assert.Empty(PacketContainer.data.arr);
@@ -65,7 +67,8 @@ public class SenderTests : GameTest
         NetworkManager.Patience = TimeSpan.FromSeconds(1);
         var calls = new List<string>();
         var time = Stopwatch.StartNew();
-        MainThread.Post(() => NetworkManager.Request<ResponsePacket_GameStart>("user/setUserNickname", new RequestPacket_SetUserNickname(), null, () => calls.Add("refused"), isAwaited: true, silenceCallBack: () => calls.Add("silence")));
+        MainThread.Post(() => NetworkManager.Request<ResponsePacket_GameStart>("user/setUserNickname", new RequestPacket_SetUserNickname(), null,
+            () => calls.Add("refused"), isAwaited: true, silenceCallBack: () => calls.Add("silence")));
 
         PlayUntil(() => calls.Count > 0);
 

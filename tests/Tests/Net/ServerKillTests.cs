@@ -31,7 +31,8 @@ public class ServerKillTests(ITestOutputHelper output) : GameTest
             if (kill < Kills)
             {
                 using var end = new CancellationTokenSource();
-                var saving = Enumerable.Range(0, Clients).Select(client => Task.Run(() => SaveUntil(end.Token, address, client, coins[client], answered))).ToArray();
+                var saving = Enumerable.Range(0, Clients)
+                    .Select(client => Task.Run(() => SaveUntil(end.Token, address, client, coins[client], answered))).ToArray();
                 // On a busy machine some clients take their time: the kill waits until each has had a reply.
                 for (int waited = 0; waited < 30_000 && answered.Contains(0); waited += 20) await Task.Delay(20);
                 await Task.Delay(Random.Shared.Next(100, 400));

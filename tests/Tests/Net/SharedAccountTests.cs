@@ -67,7 +67,8 @@ public sealed class SharedAccountTests : ServerTest
                     Upload();
                     string who = Who(device);
                     Assert.Equal(isGuest ? device : "account", who);
-                    if (isLast) Assert.True(PlayerDataManager.Coin == FirstCoins + owned.GetValueOrDefault(who), $"{who} has {PlayerDataManager.Coin}: {string.Join(", ", diary)}");
+                    if (isLast) Assert.True(PlayerDataManager.Coin == FirstCoins + owned.GetValueOrDefault(who),
+                        $"{who} has {PlayerDataManager.Coin}: {string.Join(", ", diary)}");
                     EndGame();
                 }
     }
@@ -221,7 +222,8 @@ public sealed class SharedAccountTests : ServerTest
     void Receive(string who, Random chance)
     {
         int coins = ++gifts;
-        if (chance.Next(3) > 0) PlayerDataManager.Receive(new Gift { coins = coins }, [new() { item_id = (int)ItemType.Coin, reward_count = coins }], EarnedBy.Default, "", "");
+        if (chance.Next(3) > 0)
+            PlayerDataManager.Receive(new Gift { coins = coins }, [new() { item_id = (int)ItemType.Coin, reward_count = coins }], EarnedBy.Default, "", "");
         else
         {
             Dues.Keep(new Purchase { shop_id = Product });

@@ -24,7 +24,8 @@ public sealed class TrialTests : ServerTest
 
         void Switch(int on, int groups) => DataEncryption.EncryptObjectToJsonFile(new SpecOptionData[]
         {
-            new() { option_id = "ABTEST_ON", option_value = $"{on}" }, new() { option_id = "ABTEST_NAME", option_value = "SHOP_TEST" }, new() { option_id = "ABTEST_POOL_COUNT", option_value = $"{groups}" },
+            new() { option_id = "ABTEST_ON", option_value = $"{on}" }, new() { option_id = "ABTEST_NAME", option_value = "SHOP_TEST" },
+            new() { option_id = "ABTEST_POOL_COUNT", option_value = $"{groups}" },
         }, Path.Combine(assets, "SpecData", "Prod", "option.bin"));
     }
 

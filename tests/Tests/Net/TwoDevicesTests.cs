@@ -165,7 +165,8 @@ public class TwoDevicesTests : ServerTest
             Preferences.SetString("SampleNetworkUser", person);
             StartGame(address, static () => IsLoggedIn);
             bool isOther = person == "1002";
-            Assert.Equal((!isOther, isOther ? 1000 : 1070 + price, isOther ? 2 : 1), (PlayerDataManager.UserID == uid, PlayerDataManager.Coin, PlayerDataManager.Level));
+            Assert.Equal((!isOther, isOther ? 1000 : 1070 + price, isOther ? 2 : 1),
+                (PlayerDataManager.UserID == uid, PlayerDataManager.Coin, PlayerDataManager.Level));
             EndGame();
         }
     }

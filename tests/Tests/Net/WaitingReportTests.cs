@@ -17,7 +17,8 @@ public class WaitingReportTests : ServerTest
         bool failed = false;
         Play(() =>
         {
-            NetworkManager.Request<Velmorra.Data.ResponsePacket_GameStart>("game/gameStart", new RequestPacket_GameStart { gid = 5 }, null, () => failed = true);
+            NetworkManager.Request<Velmorra.Data.ResponsePacket_GameStart>("game/gameStart", new RequestPacket_GameStart { gid = 5 },
+                null, () => failed = true);
             NetworkManager.Request("user/save", new RequestPacket_Save(), null, null);
         });
         PlayUntil(() => failed);

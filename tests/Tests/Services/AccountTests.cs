@@ -172,7 +172,8 @@ public class AccountTests : ServerTest
             Preferences.Delete("SampleNetworkUser");
             PlayerDataManager.SetAppleUserId("");
             StartGame(Server!.Address, () => IsLoggedIn);
-            await PlainClient.Post(Server.Address.ToString(), "user/login", $$"""{"device_id":"{{DeviceIdHolderWrapper.DeviceId}}","auth_platform":"facebook","auth_id":"1002"}""");
+            await PlainClient.Post(Server.Address.ToString(), "user/login",
+                $$"""{"device_id":"{{DeviceIdHolderWrapper.DeviceId}}","auth_platform":"facebook","auth_id":"1002"}""");
         }
         Link("1002");
         Assert.Equal((false, 1000, true), (PlayerDataManager.UserID == first, PlayerDataManager.Coin, PlayerDataManager.hasChangedGame));
@@ -329,7 +330,8 @@ public class AccountTests : ServerTest
         Play(manager.CallFBInit);
         Assert.NotNull(FacebookManager.CurrentAccessToken);
         string[] addresses = [manager.GetPictureURL("42", 90, 90), manager.GetPictureURL("42", type: "square")];
-        Assert.Equal($"42/picture?g&width=90&height=90&access_token={FacebookManager.CurrentAccessToken}", addresses[0][addresses[0].IndexOf("42", StringComparison.Ordinal)..]);
+        Assert.Equal($"42/picture?g&width=90&height=90&access_token={FacebookManager.CurrentAccessToken}",
+            addresses[0][addresses[0].IndexOf("42", StringComparison.Ordinal)..]);
         Assert.EndsWith($"/42/picture?g&type=square&access_token={FacebookManager.CurrentAccessToken}", addresses[1]);
         Assert.Equal((true, false), (manager.permissionUserFriends, manager.permissionPublishActions));
 

@@ -22,7 +22,9 @@ public class EventTableTests : ServerTest
     {
         StartGame(StartServer(), static () => IsLoggedIn);
         EnterNextLevel();
-        foreach (var send in typeof(AppEventManager).GetMethods(BindingFlags.Public | BindingFlags.Static).Where(method => method.Name.StartsWith("Send") && method.Name is not (nameof(AppEventManager.SendVelmorraAppEvent) or nameof(AppEventManager.SendAppEvent))))
+        foreach (var send in typeof(AppEventManager).GetMethods(BindingFlags.Public | BindingFlags.Static)
+            .Where(method => method.Name.StartsWith("Send")
+                && method.Name is not (nameof(AppEventManager.SendVelmorraAppEvent) or nameof(AppEventManager.SendAppEvent))))
             Play(() => send.Invoke(null, [.. send.GetParameters().Select(Argument)]));
         for (int i = 0; i < 6000 && Records().Count < table.Count - 1; i++) { Frames(1); Thread.Sleep(5); }
         Frames(90);

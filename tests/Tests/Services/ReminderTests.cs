@@ -60,7 +60,8 @@ public class ReminderTests : PlayerTest
         manager.LocalNotificationDelivered += reminder => delivered.Add((reminder.Id, reminder.Data));
 
         int own = manager.RegisterLocalNotification("", now, "", -1);
-        int[] ids = [manager.RegisterLocalNotification("", now, "", 7), manager.RegisterLocalNotification("", later, "", 8), manager.RegisterLocalNotification("", later, "", 9, "league")];
+        int[] ids = [manager.RegisterLocalNotification("", now, "", 7),
+            manager.RegisterLocalNotification("", later, "", 8), manager.RegisterLocalNotification("", later, "", 9, "league")];
         Reminders.ShowDue();
         manager.RemoveDisplayedNotification(own);
         manager.CancelRegisteredLocalNotification(8);

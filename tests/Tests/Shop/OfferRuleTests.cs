@@ -11,7 +11,8 @@ public sealed class OfferRuleTests : OfferTest
 {
     static BundleInfoBase[] Rules =>
     [
-        Rule<WelcomeBundleInfo>(), Rule<WeekendBundleInfo>(), Rule<EpisodeClearBundleInfo>(), Rule<HardLevelBundleInfo>(), Rule<DontGiveUpBundleInfo>(), Rule<CoinPackage6Info>(),
+        Rule<WelcomeBundleInfo>(), Rule<WeekendBundleInfo>(), Rule<EpisodeClearBundleInfo>(), Rule<HardLevelBundleInfo>(),
+        Rule<DontGiveUpBundleInfo>(), Rule<CoinPackage6Info>(),
     ];
 
     static T Rule<T>() where T : BundleInfoBase => BundleInfoManager.Instance.GetBundleInfo<T>();
@@ -38,7 +39,8 @@ public sealed class OfferRuleTests : OfferTest
         Bought(bought, hoursAgo);
         SpecDataManager.Instance.GetMapData()!.difficulty = 1;
 
-        Assert.Equal((popups, banners, shop), (Names(static rule => rule.NeedToShowBundlePopup()), Names(static rule => rule.NeedToShowBanner()), Names(static rule => rule.NeedToShowShop())));
+        Assert.Equal((popups, banners, shop),
+            (Names(static rule => rule.NeedToShowBundlePopup()), Names(static rule => rule.NeedToShowBanner()), Names(static rule => rule.NeedToShowShop())));
     }
 
     [Theory]
@@ -80,7 +82,8 @@ public sealed class OfferRuleTests : OfferTest
         Assert.False(rule.NeedToShowBanner() || rule.NeedToShowShop());
     }
 
-    static string Names(Func<BundleInfoBase, bool> isDue) => string.Join(' ', Rules.Where(isDue).Select(static rule => rule.GetType().Name.Replace("BundleInfo", "").Replace("Info", "")));
+    static string Names(Func<BundleInfoBase, bool> isDue) =>
+        string.Join(' ', Rules.Where(isDue).Select(static rule => rule.GetType().Name.Replace("BundleInfo", "").Replace("Info", "")));
 
     /// <summary>Shows an offer and closes it at once, with a simple popup in place of its own.</summary>
     static BundleInfoBase Open(E_Popup kind, bool isBought = false)

@@ -65,10 +65,12 @@ public sealed class OfferVisitTests : ConnectedVisit
         Enter(player);
         Lobby.OnClickShop();
         Frames(60);
-        SceneObject row = Scenes.Active.GetAll<Label>().Find(static label => label.IsRunning && label.Term == SpecDataManager.Instance.GetShopData(InAppID.VIPPass)!.item_name)!;
+        SceneObject row = Scenes.Active.GetAll<Label>().Find(static label => label.IsRunning
+            && label.Term == SpecDataManager.Instance.GetShopData(InAppID.VIPPass)!.item_name)!;
         while (row.GetDown<StorePriceText>() == null) row = row.Parent!;
         Press((Button)row.GetDown<StorePriceText>()!.Object);
-        Assert.Equal((false, true), (Popups.IsOpendedPopup(), Scenes.Active.GetAll<UIAlert>().Exists(static toast => toast.Text == Texts.Get("Message_NoInternet_Default"))));
+        Assert.Equal((false, true),
+            (Popups.IsOpendedPopup(), Scenes.Active.GetAll<UIAlert>().Exists(static toast => toast.Text == Texts.Get("Message_NoInternet_Default"))));
     }
 
     [Fact]
@@ -168,6 +170,7 @@ public sealed class OfferVisitTests : ConnectedVisit
         public InAppID FindProduct(string? productKey) => new TestStore().FindProduct(productKey);
         public string? FindKey(InAppID product) => new TestStore().FindKey(product);
         public StorePrice? FindPrice(InAppID product) => new(3, "EUR", IsForSale: true);
-        public void Buy(InAppID product, string place, Action succeeded, Action failed, IReadOnlyList<(ItemType type, int amount)>? extras = null, bool isMore = false) => failed();
+        public void Buy(InAppID product, string place, Action succeeded, Action failed,
+            IReadOnlyList<(ItemType type, int amount)>? extras = null, bool isMore = false) => failed();
     }
 }

@@ -153,7 +153,8 @@ public sealed partial class PassMonthsTests : LobbyVisit
         Assert.Equal(PlayerDataManager.Coin, ShownCoins);
     }
 
-    static int ShownCoins => int.Parse(((CounterFrame)Lobby.GetRewardItemPos(ItemType.Coin)!).Number.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+    static int ShownCoins =>
+        int.Parse(((CounterFrame)Lobby.GetRewardItemPos(ItemType.Coin)!).Number.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
 
     /// <summary>Enters the lobby and closes whatever greets a player of the pass.</summary>
     void EnterAtRest()
@@ -204,12 +205,14 @@ public sealed partial class PassMonthsTests : LobbyVisit
         if (track.Level == steps.Count - 1) gifts.Add(((int)ItemType.Coin, Math.Min(5000, surplus / 10 * 100)));
         return Sum(gifts);
 
-        static IEnumerable<(int, int)> Group(int group) => SpecDataManager.Instance.GetRewardDataList(group).Select(static reward => (reward.item_id, reward.reward_count));
+        static IEnumerable<(int, int)> Group(int group) =>
+            SpecDataManager.Instance.GetRewardDataList(group).Select(static reward => (reward.item_id, reward.reward_count));
     }
 
     /// <summary>What the pass has paid, by the reports. The lives that come with a purchase of the pass don't count.</summary>
     string Paid() => Sum(reports.Lines.Select(static line => Gift().Match(line)).Where(static gift => gift.Success)
-        .Select(static gift => (gift.Groups[2].Value == "coins" ? (int)ItemType.Coin : (int)Enum.Parse<ItemType>(gift.Groups[2].Value), int.Parse(gift.Groups[1].Value))));
+        .Select(static gift => (gift.Groups[2].Value == "coins" ? (int)ItemType.Coin : (int)Enum.Parse<ItemType>(gift.Groups[2].Value),
+            int.Parse(gift.Groups[1].Value))));
 
     static string Sum(IEnumerable<(int Item, int Count)> gifts) => string.Join(", ", gifts.GroupBy(static gift => gift.Item)
         .Select(static kind => (kind.Key, Count: kind.Sum(static gift => gift.Count))).Where(static kind => kind.Count > 0)

@@ -44,7 +44,9 @@ public sealed class PassVisitTests : LobbyVisit
     {
         Open(level: 6, isVip: true);
         var gift = (Button)(isVip ? Row(6).premiumCanvas : Row(6).nomalCanvas);
-        int before = PlayerDataManager.Coin, worth = SpecDataManager.Instance.GetRewardDataList(isVip ? SeasonPassKeys.Steps[6].pass_reward_group_id : SeasonPassKeys.Steps[6].reward_group_id)[0].reward_count;
+        int before = PlayerDataManager.Coin,
+            worth = SpecDataManager.Instance.GetRewardDataList(
+                isVip ? SeasonPassKeys.Steps[6].pass_reward_group_id : SeasonPassKeys.Steps[6].reward_group_id)[0].reward_count;
 
         for (int i = 0; i < 3; i++)
         {
@@ -223,7 +225,9 @@ public sealed class PassVisitTests : LobbyVisit
         Frames(20);
     }
 
-    static string Amount(int group) => SpecDataManager.Instance.GetRewardDataList(group) is [var only] ? RewardItem.AmountText((ItemType)only.item_id, only.reward_count) : "";
+    static string Amount(int group) => SpecDataManager.Instance.GetRewardDataList(group) is [var only]
+        ? RewardItem.AmountText((ItemType)only.item_id, only.reward_count)
+        : "";
 
     /// <summary>The amount shown beside a gift. A box shows none.</summary>
     static string ShownAmount(Rect gift) => gift.Children.OfType<Label>().FirstOrDefault(static label => label.Active)?.Text ?? "";

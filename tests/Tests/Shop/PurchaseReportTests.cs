@@ -51,5 +51,6 @@ public sealed class PurchaseReportTests : TeamGame
         return $"{last.GetProperty("at")} {last.GetProperty("more")}";
     }
 
-    IEnumerable<JsonElement> Sales => Server!.Get<ReportService>().Records.Where(static record => record.GetProperty("event_name").GetString() == "PURCHASE").Select(static record => record.GetProperty("event_params"));
+    IEnumerable<JsonElement> Sales => Server!.Get<ReportService>().Records
+        .Where(static record => record.GetProperty("event_name").GetString() == "PURCHASE").Select(static record => record.GetProperty("event_params"));
 }

@@ -69,7 +69,8 @@ public sealed class ShopChoiceTests : OfferTest
         Begin(17, 0, day, hour: 2);
         var product = ShopChoice.Of(isFold: false, 0)[0];
         product.max_purchase_count = 2;
-        SpecDataManager.Instance.specData.shop_period = [new() { shop_id = product.id, start_weekday = 1, end_weekday = 3 }, new() { shop_id = product.id, start_weekday = 5, end_weekday = 7 }];
+        SpecDataManager.Instance.specData.shop_period = [new() { shop_id = product.id, start_weekday = 1, end_weekday = 3 },
+            new() { shop_id = product.id, start_weekday = 5, end_weekday = 7 }];
         for (int i = 0; i < 2; i++) Buy(product);
         Assert.True(ShopChoice.IsSoldOut(product));
 

@@ -80,9 +80,12 @@ public sealed class ShopVisitTests : ConnectedVisit
     [InlineData(E_Popup.IAP_WonderfulWeekendBundle)]
     public void AProductWithoutCoinsPromisesNone(E_Popup place)
     {
-        var goods = SpecDataManager.Instance.specData.shop!.ConvertAll(static product => SpecDataManager.Instance.GetRewardDataList(product.reward_group_id)).ToLookup(static goods => goods.Count > 1);
+        var goods = SpecDataManager.Instance.specData.shop!.ConvertAll(static product => SpecDataManager.Instance.GetRewardDataList(product.reward_group_id))
+            .ToLookup(static goods => goods.Count > 1);
         var packed = goods[true].SelectMany(static goods => goods).Where(static reward => reward.IsCoin).ToList();
-        var amounts = packed.Select(static reward => reward.reward_count).Except(goods[false].Select(static goods => goods.FirstOrDefault()?.reward_count ?? 0)).Append(0).Select(static count => count.ToString("N0")).ToList();
+        var amounts = packed.Select(static reward => reward.reward_count)
+            .Except(goods[false].Select(static goods => goods.FirstOrDefault()?.reward_count ?? 0)).Append(0)
+            .Select(static count => count.ToString("N0")).ToList();
         PlayerDataManager.SetLife(1);
         Open();
         Assert.Contains(amounts, Shows);
@@ -100,7 +103,8 @@ public sealed class ShopVisitTests : ConnectedVisit
             Frames(60);
         }
 
-        static bool Shows(string amount) => PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text == amount);
+        static bool Shows(string amount) => PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Label>()
+            .Exists(label => label.IsRunning && label.Text == amount);
     }
 
     /// <summary>The player has already seen what the draw has brought.</summary>
@@ -152,7 +156,8 @@ public sealed class ShopVisitTests : ConnectedVisit
         long owned = PlayerDataManager.GetItemCount(ItemType.PreBoosterHBomb);
         sale.OnClickPurchase();
         Frames(60);
-        Assert.Equal((E_Popup.PopupGameStart, owned + 3), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.GetItemCount(ItemType.PreBoosterHBomb)));
+        Assert.Equal((E_Popup.PopupGameStart, owned + 3),
+            (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.GetItemCount(ItemType.PreBoosterHBomb)));
         Assert.Equal(PlayerDataManager.Coin.ToString("N0"), Counter());
     }
 
@@ -180,7 +185,8 @@ public sealed class ShopVisitTests : ConnectedVisit
     }
 
     static bool IsListed(SpecShop product) =>
-        (PopupManager.Instance.GetCurrentPopup()?.Object ?? Scenes.Active).GetAll<Label>().Exists(label => label.IsRunning && label.Text == Texts.Get(product.item_name!));
+        (PopupManager.Instance.GetCurrentPopup()?.Object ?? Scenes.Active).GetAll<Label>()
+            .Exists(label => label.IsRunning && label.Text == Texts.Get(product.item_name!));
 
     static string Counter() => Lobby.GetRewardItemPos(ItemType.Coin)!.GetDown<Label>()!.Text;
 }

@@ -55,6 +55,7 @@ public class LightTests : GameTest
     {
         Sprites.WaitUntilReady();
         GameLoop.Step();
-        return [.. Picture.List.Vertices.Take(Picture.List.VertexCount).Chunk(4).Select(corners => corners.Average(corner => (corner.Color >> 8 & 255) / 255f))];
+        return [.. Picture.List.Vertices.Take(Picture.List.VertexCount).Chunk(4)
+            .Select(corners => corners.Average(corner => (corner.Color >> 8 & 255) / 255f))];
     }
 }

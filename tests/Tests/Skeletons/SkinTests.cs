@@ -28,7 +28,8 @@ public class SkinTests : GameTest
         Sprites.WaitUntilReady();
         GameLoop.Step(0.005f);
         var corners = Picture.List.Vertices.Take(Picture.List.VertexCount).Chunk(4).Select(quad => quad[0].Uv);
-        return string.Concat(corners.Select(uv => "RGBYPO".Single(name => Sprites.Get($"{name}")!.Uv is var at && uv == new System.Numerics.Vector2(at.Left, at.Bottom))));
+        return string.Concat(corners.Select(uv =>
+            "RGBYPO".Single(name => Sprites.Get($"{name}")!.Uv is var at && uv == new System.Numerics.Vector2(at.Left, at.Bottom))));
     }
 
     [Fact]

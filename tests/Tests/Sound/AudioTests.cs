@@ -296,7 +296,8 @@ public sealed class AudioTests : GameTest
     public async Task OfManyPiecesTheLastTwoAreKept()
     {
         var book = new SoundBook();
-        book.Read("test.txt", ["sound pop", " tone sine 400 decay 20", .. "abc".SelectMany(name => new[] { $"music {name}", " part p pop", " section s 8", " p | C4 |", " play s" })]);
+        book.Read("test.txt", ["sound pop", " tone sine 400 decay 20",
+            .. "abc".SelectMany(name => new[] { $"music {name}", " part p pop", " section s 8", " p | C4 |", " play s" })]);
         var bank = new SoundBank(book);
 
         await Task.WhenAll(bank.Prepare("a"), bank.Prepare("b"), bank.Prepare("c"));

@@ -135,7 +135,8 @@ public sealed class FileTests : IDisposable
             Assert.Equal((path, null), (Preferences.TakeRefusal(), Preferences.TakeRefusal()));
 
             blocker.Delete();
-            Assert.True(SpinWait.SpinUntil(() => File.Exists(path) && File.ReadAllText(path).Contains($":{time}", StringComparison.Ordinal), TimeSpan.FromSeconds(20)), "nobody tried again");
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(path) && File.ReadAllText(path).Contains($":{time}", StringComparison.Ordinal),
+                TimeSpan.FromSeconds(20)), "nobody tried again");
         }
     }
 

@@ -17,7 +17,10 @@ public sealed partial class TornJsonTests
         user_receipt_list = [new() { key = "photo:1", received = 5, goods = [new(2, 50)] }],
     };
 
-    /// <summary>One letter after the other is wrong, and then whole stretches. Everything else is read as it was, and nothing is taken for something else.</summary>
+    /// <summary>
+    /// One letter after the other is wrong, and then whole stretches. Everything else is read as it was, and nothing is taken for
+    /// something else.
+    /// </summary>
     [Theory]
     [InlineData('x', 1, 3)]
     [InlineData('"', 1, 3)]
@@ -35,9 +38,11 @@ public sealed partial class TornJsonTests
             var read = Json.ToTree(DamagedJson.ReadTorn<UserData>(torn, out var leftOut, out _)!);
             string[] lost = [.. leftOut.Select(static place => place.Split('.', '[')[1]).Except(never)];
             Assert.True(lost.Length <= most, $"{torn[Math.Max(0, at - 40)..Math.Min(torn.Length, at + length + 40)]} costs {string.Join(", ", lost)}");
-            string[] other = [.. sound.Where(member => !lost.Contains(member.Key) && !JsonNode.DeepEquals(member.Value, read[member.Key])).Select(static member => member.Key)];
+            string[] other = [.. sound.Where(member => !lost.Contains(member.Key) && !JsonNode.DeepEquals(member.Value, read[member.Key]))
+                .Select(static member => member.Key)];
             // A letter of a name or a digit may be wrong and still make sense.
-            Assert.True(other.Length <= (leftOut.Count == 0 ? 1 : 0), $"{torn[Math.Max(0, at - 40)..Math.Min(torn.Length, at + length + 40)]} changes {string.Join(", ", other)}");
+            Assert.True(other.Length <= (leftOut.Count == 0 ? 1 : 0),
+                $"{torn[Math.Max(0, at - 40)..Math.Min(torn.Length, at + length + 40)]} changes {string.Join(", ", other)}");
         }
     }
 

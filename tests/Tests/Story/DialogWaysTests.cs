@@ -109,7 +109,8 @@ public sealed class DialogWaysTests : LobbyVisit
         PlayerDataManager.dialogAutoStep = 1;
         var popup = (PopupDialog)PopupManager.Instance.Open(E_Popup.PopupDialog);
         popup.Init(Call, testEpi: 4);
-        foreach (string line in (string[])["Where is the hammer?", "Here!"]) WaitUntil(() => popup.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text == line));
+        foreach (string line in (string[])["Where is the hammer?", "Here!"])
+            WaitUntil(() => popup.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text == line));
     }
 
     /// <summary>One ring takes a second. A new login closes all popups, and the call with them.</summary>

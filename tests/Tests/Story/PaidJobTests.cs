@@ -67,7 +67,8 @@ public sealed class PaidJobTests : LobbyVisit
         int stars = PlayerDataManager.Star;
 
         OpenList().Find(static row => row.specEpisodeData.prob_id == 50)!.Pay();
-        WaitUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupDialog scene && scene.Object.GetAll<Label>().Exists(static label => label.IsRunning && label.Text == "Who has the ladder?"));
+        WaitUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupDialog scene
+            && scene.Object.GetAll<Label>().Exists(static label => label.IsRunning && label.Text == "Who has the ladder?"));
         WaitUntil(static () => !Lobby.isBuilding && Lobby.HasInput && !PopupManager.Instance.IsOpendedPopup());
         Assert.Equal((stars - job.star, 2), (PlayerDataManager.Star, Jobs.BuiltCount));
         Assert.DoesNotContain(Jobs.SearchNextBuildIndex(), static open => open.prob_id == 50);

@@ -13,7 +13,10 @@ using Xunit;
 
 namespace Velmorra.Tests.Story;
 
-/// <summary>Somebody renovates the whole house, taking the jobs and looks as they come, while the back key is pressed and the program ends at any moment.</summary>
+/// <summary>
+/// Somebody renovates the whole house, taking the jobs and looks as they come, while the back key is pressed and the program ends
+/// at any moment.
+/// </summary>
 public sealed class RenovationTests : LobbyVisit
 {
     const int Stars = 138, MostFrames = 60_000, Kills = 12;
@@ -106,7 +109,8 @@ public sealed class RenovationTests : LobbyVisit
 
     static bool IsDone => PlayerDataManager.IsEveryEpisodeComplete() && IsIdle;
 
-    static bool IsIdle => !Lobby.isBuilding && !PopupManager.Instance.IsOpendedPopup() && Lobby.HasInput && !PlayerDataManager.isLockInteration && Dues.Of<DueBox>().Count == 0;
+    static bool IsIdle => !Lobby.isBuilding && !PopupManager.Instance.IsOpendedPopup()
+        && Lobby.HasInput && !PlayerDataManager.isLockInteration && Dues.Of<DueBox>().Count == 0;
 
     /// <summary>Presses something, if anything can be pressed.</summary>
     void Press()

@@ -61,7 +61,8 @@ public sealed class RoomContentTests : GameTest
 
     [Theory, MemberData(nameof(Episodes))]
     public void WhatHasSomethingToTellHasItsScene(int episode) => Assert.Equal(
-        Room(episode).Animations.Select(animation => animation.Name).Where(name => name.EndsWith("_dialog", StringComparison.Ordinal)).Select(name => name[..4]).Order(),
+        Room(episode).Animations.Select(animation => animation.Name).Where(name => name.EndsWith("_dialog", StringComparison.Ordinal))
+            .Select(name => name[..4]).Order(),
         SpecDataManager.Instance.specData.interaction!.Where(row => row.group_id == episode).Select(row => $"LV0{row.step}").Distinct().Order());
 
     [Theory, MemberData(nameof(Episodes))]
@@ -95,5 +96,7 @@ public sealed class RoomContentTests : GameTest
 
     /// <summary>The names of the parts that a skin fills.</summary>
     static string Parts(JsonElement skins, string name) =>
-        skins.TryGetProperty(name, out var skin) ? string.Join(' ', skin.EnumerateObject().Select(part => part.Name).Order(StringComparer.Ordinal)) : $"no skin {name}";
+        skins.TryGetProperty(name, out var skin)
+            ? string.Join(' ', skin.EnumerateObject().Select(part => part.Name).Order(StringComparer.Ordinal))
+            : $"no skin {name}";
 }

@@ -31,7 +31,8 @@ public sealed class SkippedSceneTests : LobbyVisit
         {
             if (PopupManager.Instance.GetCurrentPopup() is PopupDialog scene)
             {
-                said.AddRange(scene.Object.GetAll<Label>().Where(static label => label is { IsRunning: true, IsRich: true }).Select(static label => label.Text).Except([.. said, ""]));
+                said.AddRange(scene.Object.GetAll<Label>().Where(static label => label is { IsRunning: true, IsRich: true })
+                    .Select(static label => label.Text).Except([.. said, ""]));
                 if (isSkipped) Skip(scene);
             }
             return said.Count > 0 && !Lobby.isBuilding && Lobby.HasInput;

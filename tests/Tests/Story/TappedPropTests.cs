@@ -137,7 +137,8 @@ public sealed class TappedPropTests : GameTest
         var canvas = Enter(new Rect { Components = { new Canvas() } });
         var drawn = new EpisodeRigManager();
         canvas.Children.Add(BaseRigManager.Build(drawn));
-        drawn.Draw(SkeletonData.Parse("Test", RoomFile), 2, [.. Enumerable.Range(1, 4).Select(prop => new UserEpisodeData { prop_id = prop, variation = prop == 3 ? look : 1 })]);
+        drawn.Draw(SkeletonData.Parse("Test", RoomFile), 2,
+            [.. Enumerable.Range(1, 4).Select(prop => new UserEpisodeData { prop_id = prop, variation = prop == 3 ? look : 1 })]);
         room = drawn;
         Frames(2);
     }

@@ -19,7 +19,10 @@ sealed class ChatClient(TeamClient player, int team) : IAsyncDisposable
     /// <summary>Messages that arrived live, and refusals, in the order of their arrival.</summary>
     public List<JsonNode> Live { get; } = [];
 
-    public IEnumerable<string> Texts { get { lock (Heard) return [.. Heard.Values.Where(static row => (int)row["message_type"]! == 1).Select(static row => (string)row["message"]!)]; } }
+    public IEnumerable<string> Texts
+    {
+        get { lock (Heard) return [.. Heard.Values.Where(static row => (int)row["message_type"]! == 1).Select(static row => (string)row["message"]!)]; }
+    }
 
     public static async Task<ChatClient> Enter(TeamClient player, int team)
     {
@@ -62,7 +65,11 @@ sealed class ChatClient(TeamClient player, int team) : IAsyncDisposable
     /// What a message of this type holds beside its text. Each frame names a wrong sender, whom the server mustn't believe.
     /// </param>
     public Task Broadcast(int type, string text, JsonObject extra) =>
-        Send(new() { ["action"] = "broadcast", ["message_type"] = type, ["channel_id"] = "1", ["uid"] = 1, ["name"] = "Somebody", ["message"] = text, ["extra_param"] = extra });
+        Send(new()
+        {
+            ["action"] = "broadcast", ["message_type"] = type, ["channel_id"] = "1",
+            ["uid"] = 1, ["name"] = "Somebody", ["message"] = text, ["extra_param"] = extra
+        });
 
     public Task Send(JsonObject frame) => socket.SendAsync(Encoding.UTF8.GetBytes(frame.ToJsonString()), WebSocketMessageType.Text, true, default);
 

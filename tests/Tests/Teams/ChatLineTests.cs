@@ -65,7 +65,8 @@ public sealed class ChatLineTests : PlayerTest
         PlayUntil(() => host.Heard.Length == 3);
         Assert.Equal([EnumSendResult.ERROR_MESSAGE_EMPTY, EnumSendResult.ERROR_MESSAGE_LIMIT_LENGTH, EnumSendResult.SUCCESS], results);
         Assert.Equal(["enter", "enter", "broadcast"], host.Heard.Select(static frame => (string)frame["action"]!));
-        Assert.Equal("""{"action":"broadcast","message_type":1,"app_id":"1","channel_id":"3","uid":7,"name":"Eva","message":"five5","extra_param":{}}""", host.Heard[2].ToJsonString());
+        Assert.Equal("""{"action":"broadcast","message_type":1,"app_id":"1","channel_id":"3","uid":7,"name":"Eva","message":"five5","extra_param":{}}""",
+            host.Heard[2].ToJsonString());
     }
 
     /// <summary>

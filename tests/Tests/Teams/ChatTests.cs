@@ -262,7 +262,8 @@ public sealed class ChatTests : TeamGame
             Await(ann.Ask($"guild/{answer}", new() { ["guild_id"] = team, ["target_uid"] = ben.Uid }));
             PlayUntil(static () => !Applicants.Any());
         }
-        Assert.Equal([ChatNoticeType.Join, ChatNoticeType.Join, ChatNoticeType.Join], Cards.OfType<DataGuildChatNotice>().Select(static notice => notice.NoticeType));
+        Assert.Equal([ChatNoticeType.Join, ChatNoticeType.Join, ChatNoticeType.Join],
+            Cards.OfType<DataGuildChatNotice>().Select(static notice => notice.NoticeType));
     }
 
     [Fact]

@@ -26,7 +26,8 @@ public sealed class ServerChatTests : ServerTest
         foreach (var client in new[] { one, other }) await ChatClient.Until(() => client.Texts.Count() == 2 * each);
         Assert.Equal(one.Live.Select(static frame => frame.ToJsonString()), other.Live.Select(static frame => frame.ToJsonString()));
         Assert.Equal(one.Live.Select(static frame => (long)frame["timestamp"]!).Distinct().Order(), one.Live.Select(static frame => (long)frame["timestamp"]!));
-        Assert.All(one.Live, frame => Assert.Equal(((string)frame["message"]!)[0] == 'a' ? (ann.Uid, "Ann") : (ben.Uid, "Ben"), ((int)frame["uid"]!, (string)frame["name"]!)));
+        Assert.All(one.Live, frame => Assert.Equal(((string)frame["message"]!)[0] == 'a' ? (ann.Uid, "Ann") : (ben.Uid, "Ben"),
+            ((int)frame["uid"]!, (string)frame["name"]!)));
     }
 
     /// <summary>A member's connection breaks at any moment while another member writes.</summary>
@@ -178,7 +179,8 @@ public sealed class ServerChatTests : ServerTest
         long key = (long)gift["timestamp"]!;
         foreach (var client in new[] { other, other, third }) await client.Broadcast(Gift, "", new() { ["action_type"] = 2, ["requestMessageKey"] = key });
         await third.Wait(static frame => (int?)frame["statusCode"] == 9018);
-        await ChatClient.Until(() => other.Live.FindAll(frame => (long?)frame["extra_param"]?["requestMessageKey"] == key && (int)frame["extra_param"]!["sender_uid"]! == ann.Uid).Count == 2);
+        await ChatClient.Until(() => other.Live.FindAll(frame => (long?)frame["extra_param"]?["requestMessageKey"] == key
+            && (int)frame["extra_param"]!["sender_uid"]! == ann.Uid).Count == 2);
         Assert.Single(giver.Live, static frame => (int?)frame["message_type"] == Gift);
         Assert.Equal([key], (await ben.AskPlain("guild/getSendHelpList"))["send_help_list"]!.AsArray().Select(static row => (long)row!["request_timestamp"]!));
     }
@@ -211,7 +213,8 @@ public sealed class ServerChatTests : ServerTest
         await ann.Ask("guild/joinGuild", new() { ["guild_id"] = team });
         time.Utc = time.Utc.AddMinutes(5);
         await using (var newcomer = await ChatClient.Enter(ann, team))
-            Assert.Equal(2, newcomer.Heard.Values.Where(static row => ((string)row["message"]!).Contains("Ann")).DistinctBy(static row => (int)row["uid"]!).Count());
+            Assert.Equal(2, newcomer.Heard.Values.Where(static row => ((string)row["message"]!).Contains("Ann"))
+                .DistinctBy(static row => (int)row["uid"]!).Count());
         time.Utc = time.Utc.AddDays(1);
         long dayLater = time.Seconds * 1000;
         time.Utc = time.Utc.AddDays(39);
@@ -223,7 +226,8 @@ public sealed class ServerChatTests : ServerTest
         Assert.InRange(said.Length, 2, 36);
         Assert.Distinct(said);
         Assert.All(sinceThen, row => Assert.InRange((long)row["timestamp"]!, time.Seconds * 1000 - 24 * 60 * 60 * 1000, time.Seconds * 1000 + 1000));
-        Assert.Contains(client.Heard.Values, row => (int)row["message_type"]! == Gift && row["extra_param"]!["gift_uid_list"]!.AsArray().Any(mate => (int)mate!["uid"]! == ann.Uid));
+        Assert.Contains(client.Heard.Values, row => (int)row["message_type"]! == Gift
+            && row["extra_param"]!["gift_uid_list"]!.AsArray().Any(mate => (int)mate!["uid"]! == ann.Uid));
         var wishes = client.Heard.Values.Where(static row => (int)row["message_type"]! == AskForLives).ToList();
         Assert.InRange(wishes.Count, 1, 3);
 
@@ -262,7 +266,8 @@ public sealed class ServerChatTests : ServerTest
         await client.Wait(frame => (int?)frame["message_type"] == AskForLives && (int)frame["uid"]! == ann.Uid);
         time.Utc = time.Utc.AddSeconds(15);
         var promise = await client.Wait(static frame => ((string?)frame["message"])?.Contains("Ann") == true);
-        Assert.Equal([(int)promise["uid"]!], (await ann.AskPlain("guild/getHelpList"))["help_list"]!.AsArray().Select(static life => (int)life!["sender_uid"]!));
+        Assert.Equal([(int)promise["uid"]!],
+            (await ann.AskPlain("guild/getHelpList"))["help_list"]!.AsArray().Select(static life => (int)life!["sender_uid"]!));
     }
 
     /// <summary>The founder asks for lives before there is anybody who could help.</summary>
@@ -292,7 +297,8 @@ public sealed class ServerChatTests : ServerTest
         time.Utc = time.Utc.AddDays(2);
         ann = await TeamClient.LogIn(ann.Address, "Ann");
         await using var client = await ChatClient.Enter(ann, team);
-        var times = client.Heard.Values.Where(static row => (int)row["message_type"]! is Text or AskForLives).Select(static row => (long)row["timestamp"]! / 1000).ToList();
+        var times = client.Heard.Values.Where(static row => (int)row["message_type"]! is Text or AskForLives)
+            .Select(static row => (long)row["timestamp"]! / 1000).ToList();
         // Two of them may speak in the same second, but hardly more.
         Assert.InRange(times.Distinct().Count(), times.Count - 1, times.Count);
     }

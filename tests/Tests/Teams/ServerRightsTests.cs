@@ -33,7 +33,8 @@ public sealed class ServerRightsTests : ServerTest
     static async Task<int> Try(string address, string call, string role)
     {
         var people = new Dictionary<string, TeamClient>();
-        foreach (string name in (string[])["Leader", "Helper", "Member", "Target", "Asking", "Rival", "Nobody"]) people[name] = await TeamClient.LogIn(address, $"{name}{role}");
+        foreach (string name in (string[])["Leader", "Helper", "Member", "Target", "Asking", "Rival", "Nobody"])
+            people[name] = await TeamClient.LogIn(address, $"{name}{role}");
         int team = await people["Leader"].Found("Mine", isClosed: true);
         foreach (string name in (string[])["Helper", "Member", "Target", "Asking"])
         {
@@ -45,7 +46,8 @@ public sealed class ServerRightsTests : ServerTest
 
         var body = new JsonObject
         {
-            ["guild_id"] = team, ["uid"] = people[call == "banGuildUser" ? "Target" : "Leader"].Uid, ["target_uid"] = people[call.EndsWith("JoinUser") ? "Asking" : "Target"].Uid,
+            ["guild_id"] = team, ["uid"] = people[call == "banGuildUser" ? "Target" : "Leader"].Uid,
+            ["target_uid"] = people[call.EndsWith("JoinUser") ? "Asking" : "Target"].Uid,
             ["name"] = "Third", ["comment"] = "", ["logo"] = 2, ["type"] = 2, ["minimum_level"] = 0,
         };
         int code = await (role == "" ? people["Leader"] with { TeamToken = "x.y.z" } : people[role]).Code($"guild/{call}", body);

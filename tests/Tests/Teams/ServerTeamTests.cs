@@ -72,7 +72,8 @@ public sealed class ServerTeamTests : ServerTest
         Assert.Equal(first, await ben.Team());
 
         var notice = (await ann.Ask("guild/banGuildUser", new() { ["guild_id"] = first, ["uid"] = ben.Uid }))["chat_data"]!;
-        Assert.Equal((54, ben.Uid, "Ben", ben.Uid), ((int)notice["message_type"]!, (int)notice["uid"]!, (string)notice["name"]!, (int)notice["extra_param"]!["memberID"]!));
+        Assert.Equal((54, ben.Uid, "Ben", ben.Uid),
+            ((int)notice["message_type"]!, (int)notice["uid"]!, (string)notice["name"]!, (int)notice["extra_param"]!["memberID"]!));
         Assert.Equal(Removed, await Join(ben, first));
         Assert.Equal(0, await ben.Team());
     }
@@ -170,7 +171,8 @@ public sealed class ServerTeamTests : ServerTest
         time.Utc = time.Utc.AddHours(20);
         Assert.Equal(0, await Asking(ann, strict));
         Assert.Empty(early.Intersect(await Requests(ben, silent)));
-        await ChatClient.Until(() => early.All(uid => chat.Live.Exists(frame => (int?)frame["message_type"] == 55 && (int)frame["extra_param"]!["memberID"]! == uid)));
+        await ChatClient.Until(() => early.All(uid => chat.Live.Exists(frame => (int?)frame["message_type"] == 55
+            && (int)frame["extra_param"]!["memberID"]! == uid)));
     }
 
     static async Task<int> Asking(TeamClient leader, int team) => (await Requests(leader, team)).Length;
@@ -209,7 +211,8 @@ public sealed class ServerTeamTests : ServerTest
             drop table player; alter table old rename to player;
             """);
         await ann.Save("gid", 60);
-        Assert.Equal([60, 50], (await ben.Ask("guild/guildInfo", new() { ["guild_id"] = team }))["member_list"]!.AsArray().Select(static row => (int)row!["gid"]!));
+        Assert.Equal([60, 50],
+            (await ben.Ask("guild/guildInfo", new() { ["guild_id"] = team }))["member_list"]!.AsArray().Select(static row => (int)row!["gid"]!));
     }
 
     /// <summary>
@@ -245,7 +248,8 @@ public sealed class ServerTeamTests : ServerTest
         var ann = await LogIn("Ann", level: 77);
         int own = await ann.Found("Mirror");
         time.Utc = time.Utc.AddHours(1);
-        var players = (await ann.AskPlain("game/getGlobalRankingInfo"))["globalRankingInfo"]!["ranking_list"]!.AsArray().ToDictionary(static row => (int)row!["uid"]!);
+        var players = (await ann.AskPlain("game/getGlobalRankingInfo"))["globalRankingInfo"]!["ranking_list"]!.AsArray()
+            .ToDictionary(static row => (int)row!["uid"]!);
         foreach (var row in (await ann.AskPlain("guild/getGuildGlobalRankingInfo"))["globalRankingInfo"]!["ranking_list"]!.AsArray())
         {
             var team = await ann.Ask("guild/guildInfo", new() { ["guild_id"] = (int)row!["guild_id"]! });
@@ -257,7 +261,8 @@ public sealed class ServerTeamTests : ServerTest
             Assert.All(members, member =>
             {
                 var ranked = players[(int)member!["uid"]!]!;
-                Assert.Equal(((string)member["nickname"]!, (int)member["gid"]! - 1, (string)row["guild_name"]!), ((string)ranked["nickname"]!, (int)ranked["score"]!, (string)ranked["guild_name"]!));
+                Assert.Equal(((string)member["nickname"]!, (int)member["gid"]! - 1, (string)row["guild_name"]!),
+                    ((string)ranked["nickname"]!, (int)ranked["score"]!, (string)ranked["guild_name"]!));
             });
         }
         Assert.Equal(own, (int)players[ann.Uid]!["guild_id"]!);
@@ -271,7 +276,8 @@ public sealed class ServerTeamTests : ServerTest
             foreach (var team in (await (await LogIn("Ann")).AskPlain("guild/getGuildGlobalRankingInfo"))["globalRankingInfo"]!["ranking_list"]!.AsArray())
             {
                 int id = (int)team!["guild_id"]!, score = (int)team["score"]!;
-                Assert.True(score >= before.GetValueOrDefault(id), $"{team["guild_name"]} fell from {before.GetValueOrDefault(id)} to {score} in month {month}");
+                Assert.True(score >= before.GetValueOrDefault(id),
+                    $"{team["guild_name"]} fell from {before.GetValueOrDefault(id)} to {score} in month {month}");
                 before[id] = score;
             }
     }
@@ -285,7 +291,8 @@ public sealed class ServerTeamTests : ServerTest
         PlayUntil(() => Await(VelmorraGuild.CreateGuild(new(me, 3, "Real", "Hi", 1, 0))).Code == VelmorraGuild.EnumErrorCode.SUCCESS);
         var team = Await(VelmorraGuild.SearchGuild(new(me, "Real"))).Reply!.data![0];
         var info = Await(VelmorraGuild.GuildInfo(new(team.guild_id))).Reply!.data!;
-        Assert.Equal((3, "Hi", me, 30, 9), (info.info.logo, info.info.comment, info.member_list[0].uid, info.member_list[0].gid, info.member_list[0].user_level));
+        Assert.Equal((3, "Hi", me, 30, 9),
+            (info.info.logo, info.info.comment, info.member_list[0].uid, info.member_list[0].gid, info.member_list[0].user_level));
         var (left, code) = Await(VelmorraGuild.LeaveGuild(new(team.guild_id, me)));
         Assert.Equal((VelmorraGuild.EnumErrorCode.SUCCESS, me), (code, left!.data!.chat_data!.extra_param!.memberID));
     }
@@ -293,7 +300,8 @@ public sealed class ServerTeamTests : ServerTest
     Task<TeamClient> LogIn(string name, int level = 30) => TeamClient.LogIn(address, name, level);
 
     static Task<int> Join(TeamClient player, int team) => Post(player, "joinGuild", team);
-    static Task<int> Post(TeamClient player, string call, int team, int target = 0) => player.Code($"guild/{call}", new() { ["guild_id"] = team, ["target_uid"] = target });
+    static Task<int> Post(TeamClient player, string call, int team, int target = 0) =>
+        player.Code($"guild/{call}", new() { ["guild_id"] = team, ["target_uid"] = target });
 
     /// <summary>Sends a request, and returns the kind of notice that the chat gets about it.</summary>
     static async Task<int> Told(TeamClient player, string call, int team, int target = 0) =>

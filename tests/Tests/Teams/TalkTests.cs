@@ -141,7 +141,8 @@ public sealed class TalkTests : TeamGame
     }
 
     /// <summary>The texts in view on the team's page, from above.</summary>
-    static IEnumerable<string> Bubbles => Page.Object.GetAll<TextSlot>().OrderByDescending(static slot => slot.RT.Y).Select(static slot => slot.RT.GetAll<Label>()[^1].Text);
+    static IEnumerable<string> Bubbles =>
+        Page.Object.GetAll<TextSlot>().OrderByDescending(static slot => slot.RT.Y).Select(static slot => slot.RT.GetAll<Label>()[^1].Text);
 
     void Join()
     {

@@ -26,7 +26,8 @@ sealed record TeamClient(string Address, string Name, int Uid, string LoginToken
     }
 
     /// <summary>Logs in, and returns the team that the reply names.</summary>
-    public async Task<int> Team() => (int)(await PlainClient.Post(Address, "user/login", $$"""{"device_id":"{{Name}}","auth_platform":"guest"}"""))["data"]!["guild_id"]!;
+    public async Task<int> Team() =>
+        (int)(await PlainClient.Post(Address, "user/login", $$"""{"device_id":"{{Name}}","auth_platform":"guest"}"""))["data"]!["guild_id"]!;
 
     public async Task<int> Found(string name, bool isClosed = false) =>
         (int)(await Ask("guild/createGuild", new() { ["name"] = name, ["logo"] = 1, ["type"] = isClosed ? 2 : 1, ["comment"] = "Hello" }))["guild_id"]!;
@@ -39,5 +40,6 @@ sealed record TeamClient(string Address, string Name, int Uid, string LoginToken
 
     /// <summary>The members in the order of the list, each with a role: "Ann 9" is a leader.</summary>
     public async Task<string[]> Members(int team) =>
-        [.. (await Ask("guild/guildInfo", new() { ["guild_id"] = team }))["member_list"]!.AsArray().Select(static row => $"{row!["nickname"]} {row["user_level"]}")];
+        [.. (await Ask("guild/guildInfo", new() { ["guild_id"] = team }))["member_list"]!.AsArray()
+            .Select(static row => $"{row!["nickname"]} {row["user_level"]}")];
 }

@@ -19,7 +19,8 @@ public abstract class TeamGame : ServerTest
     protected static MNTeam Page => MNTeam.Instance;
     protected static bool ShowsTeam => PlayerDataManager.guild_id != 0 && Page.myGuildData != null && !PopupManager.Instance.IsOpendedPopup();
 
-    protected static string? LastToast => Scenes.Active.GetAll<UIAlert>().Concat(PopupManager.Instance.popupParent?.GetUp<Canvas>()?.Object.GetAll<UIAlert>() ?? []).LastOrDefault()?.Text;
+    protected static string? LastToast =>
+        Scenes.Active.GetAll<UIAlert>().Concat(PopupManager.Instance.popupParent?.GetUp<Canvas>()?.Object.GetAll<UIAlert>() ?? []).LastOrDefault()?.Text;
 
     /// <summary>Lets another player found a team, and returns its number.</summary>
     protected int FoundTalkers()
@@ -40,7 +41,8 @@ public abstract class TeamGame : ServerTest
     /// <summary>Starts the game up to the open lobby, with all that the device and the server remember.</summary>
     protected void ComeBack()
     {
-        StartGame(Server!.Address, static () => UIManagerLobby.IsLive && !UIManagerLobby.Instance.IsComingHome && VelmoAuth.AuthData != null && GuildManager.Instance.isInitGuildInfo);
+        StartGame(Server!.Address, static () => UIManagerLobby.IsLive && !UIManagerLobby.Instance.IsComingHome
+            && VelmoAuth.AuthData != null && GuildManager.Instance.isInitGuildInfo);
         while (PopupManager.Instance.IsOpendedPopup()) PopupManager.Instance.Close();
     }
 }

@@ -237,7 +237,8 @@ public sealed class TeamPageTests : TeamGame
         int team = AskToJoin();
         Write($"update team set type = 1 where id = {team}");
         PopupTeamInfo? popup = null;
-        Play(() => GuildManager.Instance.ReqTeamInfo(team, reply => (popup = (PopupTeamInfo)PopupManager.Instance.Open(E_Popup.PopupTeamInfo)).Init(reply), isJustShow: true));
+        Play(() => GuildManager.Instance.ReqTeamInfo(team,
+            reply => (popup = (PopupTeamInfo)PopupManager.Instance.Open(E_Popup.PopupTeamInfo)).Init(reply), isJustShow: true));
         PlayUntil(() => popup != null);
 
         Play(popup!.Object.GetAll<Button>().Find(static button => button is { IsRunning: true, Label.Term: "Team_Join" })!.Click);
@@ -259,7 +260,8 @@ public sealed class TeamPageTests : TeamGame
             await bob.Ask("guild/joinGuild", new() { ["guild_id"] = team });
         });
         PopupTeamInfo? popup = null;
-        Play(() => GuildManager.Instance.ReqTeamInfo(team, reply => (popup = (PopupTeamInfo)PopupManager.Instance.Open(E_Popup.PopupTeamInfo)).Init(reply), isJustShow: true));
+        Play(() => GuildManager.Instance.ReqTeamInfo(team,
+            reply => (popup = (PopupTeamInfo)PopupManager.Instance.Open(E_Popup.PopupTeamInfo)).Init(reply), isJustShow: true));
         PlayUntil(() => popup != null && Shows("Bob"));
 
         popup!.Object.GetAll<Button>().Find(static row => row.GetAll<Label>().Exists(static label => label.Text == "Bob"))!.Click();

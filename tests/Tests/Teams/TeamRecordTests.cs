@@ -14,7 +14,10 @@ public sealed class TeamRecordTests : SpecTest
     [Fact]
     public void ATeamComesFromAnyReply()
     {
-        var listed = new SearchGuildData { guild_id = 3, name = "Owls", logo = 2, type = 2, user_count = 12, minimum_level = 50, guild_score = 900, comment = "Hi", join_status = 1 };
+        var listed = new SearchGuildData
+        {
+            guild_id = 3, name = "Owls", logo = 2, type = 2, user_count = 12, minimum_level = 50, guild_score = 900, comment = "Hi", join_status = 1
+        };
         var shown = new GuildInfoData
         {
             info = new() { guild_id = 3, name = "Owls", logo = 2, type = 2, user_count = 12, minimum_level = 50, guild_score = 900, comment = "Hi" },

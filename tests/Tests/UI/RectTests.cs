@@ -29,7 +29,11 @@ public class RectTests : GameTest
     public void AThingStaysAtItsPointOfARectangleThatGrows()
     {
         var mark = new SceneObject();
-        var bar = Enter(new Rect(100, 40) { Pivot = new(0, 0.5f), Components = { new RelativePosition { targetRectTransform = mark, pivot = new(1, 0.5f), offset = new(-6, 2) } }, Children = { mark } });
+        var bar = Enter(new Rect(100, 40)
+        {
+            Pivot = new(0, 0.5f), Components = { new RelativePosition { targetRectTransform = mark, pivot = new(1, 0.5f), offset = new(-6, 2) } },
+            Children = { mark }
+        });
         Assert.Equal((94, 2), (mark.X, mark.Y));
         bar.Size = new(300, 60);
         Assert.Equal((294, 2), (mark.X, mark.Y));

@@ -70,7 +70,8 @@ public sealed class RewardPopupTests : GameTest
         PopupNeeds.Lobby = new Home(Enter(new Rect()));
         bool isOver = false;
         var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
-        popup.Init(null, null, () => isOver = true, [new() { item_id = (int)ItemType.Coin, reward_count = 300 }, new() { item_id = (int)ItemType.BoosterHammer, reward_count = 1 }]);
+        popup.Init(null, null, () => isOver = true,
+            [new() { item_id = (int)ItemType.Coin, reward_count = 300 }, new() { item_id = (int)ItemType.BoosterHammer, reward_count = 1 }]);
         Frames(60);
         popup.OnPopupClose();
         PlayUntil(() => isOver);
@@ -91,7 +92,9 @@ public sealed class RewardPopupTests : GameTest
         var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
         var box = MNRes.CreateRewardItem(ItemType.RewardBox, popup.Object);
         box.InitData(ItemType.RewardBox, 1, isAnim: false, grade: 2);
-        popup.Init(isMutiReward ? box.Object : null, null, () => isOver = true, [.. new[] { ItemType.Coin, ItemType.BoosterHammer, ItemType.BoosterHBomb }.Select(static item => new SpecReward { item_id = (int)item, reward_count = 3 })],
+        popup.Init(isMutiReward ? box.Object : null, null, () => isOver = true,
+            [.. new[] { ItemType.Coin, ItemType.BoosterHammer, ItemType.BoosterHBomb }
+                .Select(static item => new SpecReward { item_id = (int)item, reward_count = 3 })],
             options: new() { isCollect = isCollect, isGetItemLobby = isGetItemLobby, isMutiReward = isMutiReward });
         Frames(60);
         Assert.Equal(isCollect ? 3 : 0, popup.Object.GetAll<RewardItem>().Count(static item => item.rewardType != ItemType.RewardBox));
@@ -109,7 +112,8 @@ public sealed class RewardPopupTests : GameTest
         var box = MNRes.CreateRewardItem(ItemType.RewardBox, popup.Object);
         box.InitData(ItemType.RewardBox, 1, isAnim: false, grade: 2);
         int before = PlayerDataManager.Coin;
-        popup.Init(box.Object, null, null, [new() { item_id = (int)ItemType.Coin, reward_count = 40 }], options: new() { isSave = true, earnedBy = EarnedBy.Collection });
+        popup.Init(box.Object, null, null, [new() { item_id = (int)ItemType.Coin, reward_count = 40 }],
+            options: new() { isSave = true, earnedBy = EarnedBy.Collection });
         Assert.Equal(before + 40, PlayerDataManager.Coin);
         PopupManager.Instance.DeleteAllPopup();
         Frames(30);

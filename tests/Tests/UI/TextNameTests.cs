@@ -37,7 +37,8 @@ public sealed partial class TextNameTests : GameTest
     {
         using var file = new PEReader(File.OpenRead(assembly));
         var content = file.GetMetadataReader();
-        for (var word = content.GetNextHandle(default(UserStringHandle)); !word.IsNil; word = content.GetNextHandle(word)) yield return content.GetUserString(word);
+        for (var word = content.GetNextHandle(default(UserStringHandle)); !word.IsNil; word = content.GetNextHandle(word))
+            yield return content.GetUserString(word);
     }
 
     [GeneratedRegex("^[A-Za-z0-9]+(_[A-Za-z0-9]+)+$")]

@@ -135,7 +135,8 @@ public sealed class AuthoredTablesTests : IDisposable
             if (rows[i] is [_, var told]) Assert.Contains($"assets/tables/dialog.json : error TABLE1: row {i + 1}, {told}", said);
         Assert.Equal(rows.Count(row => row.Length > 1), said.Split("error").Length - 1);
 
-        void Write(string table, IEnumerable<string> lines) => File.WriteAllText(Path.Combine(assets, "tables", table + ".json"), $"[{string.Join(',', lines)}]");
+        void Write(string table, IEnumerable<string> lines) =>
+            File.WriteAllText(Path.Combine(assets, "tables", table + ".json"), $"[{string.Join(',', lines)}]");
     }
 
     void CopyAuthored()

@@ -115,9 +115,11 @@ public class SpecQueryTests : SpecTest
             ("reward", """[{"group_id":1,"item_id":2,"reward_count":50},{"group_id":2,"item_id":7},{"group_id":2,"item_id":8}]"""),
             ("collection_pobbles", """[{"diffculty_reward_count":"[1, 8]","start_weekday":6,"end_weekday":1}]"""));
 
-        Assert.Equal((group, mission, cookies), (Data.GetCurrentCollectEvent()!.collection_group_id, Data.GetCollectMission(), Data.GetPobbleCookieDifficultGainCount(1)));
+        Assert.Equal((group, mission, cookies),
+            (Data.GetCurrentCollectEvent()!.collection_group_id, Data.GetCollectMission(), Data.GetPobbleCookieDifficultGainCount(1)));
         if (mission == "O1")
-            Assert.Equal([(1, 5, 2, 50), (2, 9, 15, 2)], Data.GetCollectDataList().Select(step => (step.id, step.max_value, step.reward_item, step.reward_count)));
+            Assert.Equal([(1, 5, 2, 50), (2, 9, 15, 2)],
+                Data.GetCollectDataList().Select(step => (step.id, step.max_value, step.reward_item, step.reward_count)));
     }
 
     sealed class Collector(int? cookies) : ISpecPlayer

@@ -38,7 +38,8 @@ public class SpecRowTests : SpecTest
     [InlineData("", "")]
     [InlineData(null, "")]
     public void ContinueBoostersArePairsOfDigits(string? list, string expected) =>
-        Assert.Equal(expected, string.Join(' ', new SpecContinueInfo { pre_booster_list = list }.PreBoosters.Select(pair => $"{(int)pair.itemType}x{pair.count}")));
+        Assert.Equal(expected,
+            string.Join(' ', new SpecContinueInfo { pre_booster_list = list }.PreBoosters.Select(pair => $"{(int)pair.itemType}x{pair.count}")));
 
     sealed class ShopTest : ISpecTests
     {

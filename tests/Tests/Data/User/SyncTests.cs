@@ -48,7 +48,8 @@ public class SyncTests : PlayerTest
     {
         Start(new() { uid = 7, gid = 2 });
         PlayerDataManager.LoginSuccess(new() { uid = 7, gid = 2 },
-            new() { user_talent_show = new() { year = 2026 }, not_reward_ranking_list = [new()] }, new() { not_reward_ranking_list = [new()] }, isAbused: false);
+            new() { user_talent_show = new() { year = 2026 }, not_reward_ranking_list = [new()] },
+            new() { not_reward_ranking_list = [new()] }, isAbused: false);
 
         PlayerDataManager.LoginSuccess(new() { uid = nextUid, gid = 2 }, null, null, isAbused: false);
 
@@ -89,7 +90,8 @@ public class SyncTests : PlayerTest
         server.Set(new()
         {
             uid = 7, gid = 50, coin = 4000, sync_version = 20,
-            user_item_list = [new((int)ItemType.BoosterHammer, 5), new((int)ItemType.BoosterHBomb, 9)], user_episode_list = [new() { prop_id = 1 }, new() { prop_id = 2 }],
+            user_item_list = [new((int)ItemType.BoosterHammer, 5), new((int)ItemType.BoosterHBomb, 9)],
+            user_episode_list = [new() { prop_id = 1 }, new() { prop_id = 2 }],
         });
         Preferences.SetString("UserData", $$"""
             {{{uid}},"gid":63,"coin":"4,000","sync_version":{{version}},"user_item_list":[{"item_id":7,"item_value":"x"},{"item_id":8,"item_value":2}],
@@ -107,7 +109,8 @@ public class SyncTests : PlayerTest
         {
             Login();
             Assert.Equal((coins, level, hammers, bombs),
-                (PlayerDataManager.Coin, PlayerDataManager.Level, PlayerDataManager.GetItemCount(ItemType.BoosterHammer), PlayerDataManager.GetItemCount(ItemType.BoosterHBomb)));
+                (PlayerDataManager.Coin, PlayerDataManager.Level,
+                PlayerDataManager.GetItemCount(ItemType.BoosterHammer), PlayerDataManager.GetItemCount(ItemType.BoosterHBomb)));
             Assert.Equal(level == 63 ? [1, 2, 3] : [1, 2], Record.user_episode_list.Select(static prop => prop.prop_id).Order());
             Assert.Equal((coins, level), (server.Stored.coin, server.Stored.gid));
         }

@@ -106,7 +106,11 @@ public class TwoRecordsTests : PlayerTest
         Start(new() { uid = 7, gid = 5, coin = 1, sync_version = 1 });
         Login(offline: true);
         Dues.Keep(new GameEndInfo { level = 5, coinCount = unpaid, isBooked = unpaid == 0, eventCoinCount = { [GameEndInfo.EventType.SeasonPass] = 1 } });
-        server.Set(new() { uid = 7, gid = serverLevel, coin = 1, sync_version = 9, user_due_list = wonTwice ? [new(new GameEndInfo { level = 5, coinCount = 20 })] : null });
+        server.Set(new()
+        {
+            uid = 7, gid = serverLevel, coin = 1, sync_version = 9,
+            user_due_list = wonTwice ? [new(new GameEndInfo { level = 5, coinCount = 20 })] : null
+        });
 
         Login();
 
@@ -118,7 +122,11 @@ public class TwoRecordsTests : PlayerTest
     public void WhatWasBuiltInTheOtherRecordGoesWithIt()
     {
         Start(new() { uid = 7, gid = 5, coin = 1, sync_version = 20, user_episode_list = [new() { prop_id = 1 }] });
-        server.Set(new() { uid = 7, gid = 5, coin = 1, sync_version = 10, user_episode_list = [new() { prop_id = 2 }], user_due_list = [new(new DueBox { episode = 1, built = 2 })] });
+        server.Set(new()
+        {
+            uid = 7, gid = 5, coin = 1, sync_version = 10,
+            user_episode_list = [new() { prop_id = 2 }], user_due_list = [new(new DueBox { episode = 1, built = 2 })]
+        });
         server.IsOffline = true;
         Login();
         server.IsOffline = false;
@@ -245,7 +253,8 @@ public class TwoRecordsTests : PlayerTest
     [Fact]
     public void DuesOfAnOlderGameArePaid()
     {
-        Preferences.SetString("Dues", """[{"kind":"DueBox","uid":7,"content":{"episode":1,"built":3}},{"kind":"DueBox","uid":8,"content":{"episode":2,"built":4}}]""");
+        Preferences.SetString("Dues",
+            """[{"kind":"DueBox","uid":7,"content":{"episode":1,"built":3}},{"kind":"DueBox","uid":8,"content":{"episode":2,"built":4}}]""");
         Start(new() { uid = 7, gid = 5, coin = 1 });
         Assert.Equal(3, Dues.Of<DueBox>().Single().built);
         Preferences.Flush();

@@ -26,7 +26,8 @@ public class MissileTests : BoardTest
         var missile = (GuidedMissile)Board.CreateActivate((0, 0), Activates.Special_2x2)!;
         Assert.Equal((true, null, null), (missile.IsTargetMissing(), missile.getTargetIndex(), missile.getTargetPosition()));
         Frames(4);
-        Assert.Equal((false, new Int2(1, 0), Cell(1, 0).Object.WorldPosition), (missile.IsTargetMissing(), missile.getTargetIndex(), missile.getTargetPosition()));
+        Assert.Equal((false, new Int2(1, 0), Cell(1, 0).Object.WorldPosition),
+            (missile.IsTargetMissing(), missile.getTargetIndex(), missile.getTargetPosition()));
         Assert.True(Level.TargetAssistant!.IsTargetableSlot(Cell(1, 0)));
         Level.TargetAssistant.AddFromTargetSlotList(Cell(1, 0));
         Assert.False(Level.TargetAssistant.IsTargetableSlot(Cell(1, 0)));

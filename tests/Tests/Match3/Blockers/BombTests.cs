@@ -56,7 +56,10 @@ public class BombTests : BoardTest
         Assert.Equal(left, neighbour.info!.level);
     }
 
-    /// <summary>Columns from the left, each from the bottom: "T" is a gap, "N" a cell. A piñata falls from the top and ends with its foot in this row.</summary>
+    /// <summary>
+    /// Columns from the left, each from the bottom: "T" is a gap, "N" a cell. A piñata falls from the top and ends with its foot in
+    /// this row.
+    /// </summary>
     [Theory]
     [InlineData("NNNNNN NNNNNN", 0)]
     [InlineData("NNTNNN NNNNNN", 0)]
@@ -152,7 +155,9 @@ public class BombTests : BoardTest
         Assert.Equal(InGameManager.GameState.Play, Level.state);
     }
 
-    /// <summary>Slime lies on one cell already. What a bottle or a jar spills spares that one, and only the bottle's adds to the goal.</summary>
+    /// <summary>
+    /// Slime lies on one cell already. What a bottle or a jar spills spares that one, and only the bottle's adds to the goal.
+    /// </summary>
     [Theory]
     [InlineData("O40:1", 0, 0, 6, 6)]
     [InlineData("O40:1", 2, 1, 12, 12)]

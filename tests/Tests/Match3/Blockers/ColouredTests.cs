@@ -18,7 +18,8 @@ public class ColouredTests : BoardTest
     [InlineData("O20:R1", "", "O20:R1", "", "", "")]
     public void OnlyItsOwnColourHurtsIt(string kind, string red, string blue, string colourBomb, string rocket, string hammer)
     {
-        string[] left = [After(1, "N:R", null), After(1, "N:B", null), After(0, "N:B", new Block_5x1()), After(0, "N:B", new Block_4x1()), After(0, "N:B", null)];
+        string[] left = [After(1, "N:R", null), After(1, "N:B", null), After(0, "N:B", new Block_5x1()),
+            After(0, "N:B", new Block_4x1()), After(0, "N:B", null)];
         Assert.Equal([red, blue, colourBomb, rocket, hammer], left);
 
         string After(int hit, string beside, Block? crusher)

@@ -7,7 +7,9 @@ namespace Velmorra.Tests.Match3;
 /// <summary>What other code can ask the board.</summary>
 public class BoardQueryTests : BoardTest
 {
-    /// <summary>New pieces come in above. Two boxes and a hole keep them from the left of the lowest row, where a cell is painted.</summary>
+    /// <summary>
+    /// New pieces come in above. Two boxes and a hole keep them from the left of the lowest row, where a cell is painted.
+    /// </summary>
     static readonly string[] board = ["GYBP", "# #G", "rGPY"];
 
     public static TheoryData<string, Func<object?>> Answers => new()

@@ -48,7 +48,8 @@ public class UselessHitTests : BoardTest
     {
         var blocks = Board.slotList.SelectMany(static cell => cell.Blocks.Exists.Values).ToList();
         return string.Join(' ', [.. Level.missions.Select(static goal => $"{goal.count}"), $"{blocks.Count}",
-            .. blocks.Where(static block => block.info is not Block_Normal).Select(static block => $"{block.slot!.index}{BlockKey.ToString(block.info!)}({Memory(block.info!)})")]);
+            .. blocks.Where(static block => block.info is not Block_Normal)
+                .Select(static block => $"{block.slot!.index}{BlockKey.ToString(block.info!)}({Memory(block.info!)})")]);
     }
 
     static string Memory(Block block)

@@ -22,7 +22,8 @@ public class LevelVarietyTests : GameTest
                            where !block.IsCommonBlock
                            from offset in block.InitialShape
                            select cell.index + offset;
-            return new(level.id, [.. places.Where(place => map.slots[place.X, place.Y] != "")], [.. blockers], [.. map.missions.Select(goal => $"{goal.id}:{goal.parameter}")]);
+            return new(level.id, [.. places.Where(place => map.slots[place.X, place.Y] != "")],
+                [.. blockers], [.. map.missions.Select(goal => $"{goal.id}:{goal.parameter}")]);
         }
 
         public Picture Mirrored()
@@ -62,6 +63,7 @@ public class LevelVarietyTests : GameTest
     {
         var levels = Shipped();
 
-        Assert.Empty(levels.Zip(levels.Skip(1)).Where(pair => pair.First.Goals.SetEquals(pair.Second.Goals)).Select(pair => $"{pair.First.Id} and {pair.Second.Id}"));
+        Assert.Empty(levels.Zip(levels.Skip(1)).Where(pair => pair.First.Goals.SetEquals(pair.Second.Goals))
+            .Select(pair => $"{pair.First.Id} and {pair.Second.Id}"));
     }
 }

@@ -104,7 +104,9 @@ public partial class LookTests : BoardTest
 
     const int PerBoard = 16;
 
-    /// <summary>All kinds are worn down, all activations and boosters work, and nobody asks for a picture, part or sound that is not there.</summary>
+    /// <summary>
+    /// All kinds are worn down, all activations and boosters work, and nobody asks for a picture, part or sound that is not there.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Boards))]
     public void NothingIsMissedWhileEverythingPlays(int board)

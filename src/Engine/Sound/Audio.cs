@@ -1,6 +1,9 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Sounds and music by id, for the game's thread. Only <see cref="Mix"/> belongs to the sound device's thread.</summary>
+/// <summary>
+/// Plays sounds and music by their id. All calls come from the game's thread, except <see cref="Mix"/>, which the sound device's thread
+/// calls.
+/// </summary>
 public static class Audio
 {
     const float FadeOutSeconds = 0.6f;
@@ -13,10 +16,14 @@ public static class Audio
 
     static Audio() => GameLoop.OnReset(Reset);
 
-    /// <summary>Keeps new effects from starting. What sounds already ends by itself, like the click that muted them.</summary>
+    /// <summary>
+    /// While true, no new effects start. Those already playing end by themselves, like the click of the switch that muted them.
+    /// </summary>
     public static bool EffectsMuted { get; set; }
 
-    /// <summary>Off, the music stops; on again, the game has to start it.</summary>
+    /// <summary>
+    /// Whether music may play. Turning this off stops the music; after turning it on again, the game has to start some.
+    /// </summary>
     public static bool MusicEnabled
     {
         get => musicEnabled;
@@ -27,7 +34,7 @@ public static class Audio
         }
     }
 
-    /// <summary>While the game is paused, all sound stands still.</summary>
+    /// <summary>While true, all sound is silent. Afterwards each sound continues where it stopped.</summary>
     public static bool Paused
     {
         get => mixer.Paused;
@@ -35,8 +42,8 @@ public static class Audio
     }
 
     /// <summary>
-    /// Reads the sound files of a folder and starts to make the effects; the task ends when all of them are made. Throws
-    /// <see cref="SoundRecipeException"/> when a file can't be understood.
+    /// Reads the sound files of a folder and starts to generate the effects that they describe; the task ends when all of them are ready.
+    /// Throws <see cref="SoundRecipeException"/> when a file can't be understood.
     /// </summary>
     public static Task Load(string folder)
     {
@@ -46,8 +53,8 @@ public static class Audio
         return bank.Making;
     }
 
-    /// <summary>Plays an effect. No id, no sound; an unknown id is logged once.</summary>
-    /// <param name="step">Steps up a five-note scale: the length of a cascade.</param>
+    /// <summary>Plays a sound effect. Without an id nothing is played; an unknown id is logged once.</summary>
+    /// <param name="step">How many steps of a five-note scale the effect is played higher. In a cascade it rises with each round.</param>
     public static Sounding Play(string? id, int step = 0, float volume = 1)
     {
         if (EffectsMuted || Find(id) is not { } clip) return default;
@@ -58,13 +65,15 @@ public static class Audio
 
     internal static void Post(in MixCommand command) => mixer.Post(command);
 
-    /// <summary>Which piece sounds behind the name that the game plays: it follows where one is.</summary>
+    /// <summary>
+    /// Chooses the piece of music for a name that the game plays, as each room of the house has a lobby theme of its own.
+    /// </summary>
     public static Func<string, string> MusicOf { get; set; } = asked;
 
-    /// <summary>What the game plays, by the name that it uses; none once it has been ended.</summary>
+    /// <summary>The music that the game has started, by the name it asked for. Null after the music has been ended.</summary>
     public static string? Music { get; private set; }
 
-    /// <summary>Plays a piece of music from its start, over and over. Another one that sounds fades away before it begins.</summary>
+    /// <summary>Plays a piece of music from its start, in a loop. If another piece is playing, it fades out first.</summary>
     public static void PlayMusic(string? id, float volume = 1, float delaySeconds = 0)
     {
         if (!musicEnabled || string.IsNullOrEmpty(id)) return;
@@ -74,7 +83,9 @@ public static class Audio
         mixer.Post(new MixCommand(MixAction.Start, clip, volume, Delay: SampleRate.Frames(delaySeconds)));
     }
 
-    /// <summary>Has the music made that is played next. Done once it can be heard.</summary>
+    /// <summary>
+    /// Generates a piece of music in the background, so that it can start at once later. The task ends when it can be played.
+    /// </summary>
     public static Task PrepareMusic(string id) => musicEnabled && bank is { } made ? made.Prepare(MusicOf(id)) : Task.CompletedTask;
 
     public static void FadeOutMusic() => EndMusic(SampleRate.Frames(FadeOutSeconds));

@@ -1,37 +1,40 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Something that can be played. Its samples may still be in the making: music waits for them, an effect doesn't.</summary>
-/// <param name="effect">What it is made from; none for music.</param>
+/// <summary>
+/// A sound effect or a piece of music. If it is started before its samples are ready, music begins as soon as they are, and an effect is
+/// skipped.
+/// </summary>
+/// <param name="effect">The recipe of a sound effect; null for music.</param>
 sealed class Clip(Recipe? effect = null)
 {
     readonly Lock change = new();
     volatile short[][] takes = [];
 
-    /// <summary>The frame with which music goes on after its end.</summary>
+    /// <summary>Where the music loops: the audio frame with which it continues after its end.</summary>
     public int Restart { get; private set; }
 
     public Rank Rank { get; } = effect switch { null => Rank.Music, { IsFirst: true } => Rank.First, _ => Rank.Usual };
     public bool IsMusic => Rank == Rank.Music;
     public Climb Climb { get; } = effect?.Climb ?? default;
 
-    /// <summary>In semitones, from start to start.</summary>
+    /// <summary>How far the pitch varies at random from start to start, in semitones.</summary>
     public float Stray { get; } = effect?.Stray ?? 0;
 
-    /// <summary>The music all but stops while it is heard.</summary>
+    /// <summary>Whether the music almost falls silent while this effect is heard.</summary>
     public bool IsAlone { get; } = effect is { IsAlone: true };
 
-    /// <summary>How much is heard of it beside others, 1 being usual.</summary>
+    /// <summary>The gain that follows from the effect's volume: 1 is usual, 2 is twice the amplitude.</summary>
     public float Weight { get; } = MathF.Pow(10, (effect?.Volume ?? 0) / 20);
 
-    /// <summary>For the mixer's thread only.</summary>
+    /// <summary>What the mixer remembers of an effect from start to start. Only the mixer's thread may use it.</summary>
     public Series Series { get; } = new(effect?.Climb ?? default);
 
-    /// <summary>How often the game has started it.</summary>
+    /// <summary>How often the game has started this clip.</summary>
     public int Starts { get; set; }
 
     /// <summary>
-    /// Left and right in turn, in 16 bits: half the memory, and no ear can tell. An effect that is heard often was struck several
-    /// times; none until they are made.
+    /// The samples, left and right in turn, in 16 bits to save memory. An effect that is heard often has several takes, which differ a
+    /// little. Empty until they are ready.
     /// </summary>
     public short[][] Takes => takes;
 
@@ -46,7 +49,7 @@ sealed class Clip(Recipe? effect = null)
         }
     }
 
-    /// <summary>Nobody hears it any more.</summary>
+    /// <summary>Frees the samples of music that is no longer needed.</summary>
     public void Empty()
     {
         lock (change) takes = [];

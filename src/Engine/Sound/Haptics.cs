@@ -1,11 +1,11 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Taps that the player feels, where a device can give them.</summary>
+/// <summary>Short vibrations that the player feels, on devices that can vibrate.</summary>
 public static class Haptics
 {
     static Haptics() => GameLoop.OnReset(Reset);
 
-    /// <summary>None on a desktop.</summary>
+    /// <summary>The device that vibrates. Null on a desktop, which can't.</summary>
     public static IHaptics? Device { get; set; }
 
     public static bool Enabled { get; set; } = true;

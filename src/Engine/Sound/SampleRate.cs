@@ -1,6 +1,8 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Everything is made and mixed as 48 kHz stereo: left, right, left, right ...</summary>
+/// <summary>
+/// All sound is generated and mixed as 48 kHz stereo: left, right, left, right ... An audio frame is one sample for each side.
+/// </summary>
 public static class SampleRate
 {
     public const int Hertz = 48000;

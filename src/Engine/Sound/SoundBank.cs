@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Velmorra.Engine.Sound;
 
 /// <summary>
-/// The clips of a sound book, made on worker threads while the game goes on: effects all at once, music as it is asked for. Of
-/// that only the last two pieces are kept.
+/// Holds all sounds of a sound book. They are generated on worker threads while the game runs: effects at once, music when it is asked
+/// for. Only the last two pieces of music stay in memory.
 /// </summary>
 sealed partial class SoundBank
 {
@@ -15,7 +15,7 @@ sealed partial class SoundBank
     readonly Dictionary<string, Clip> clips = [];
     readonly CancellationTokenSource closing = new();
 
-    /// <summary>The latest at the end.</summary>
+    /// <summary>The pieces of music that are in memory or being generated, the last one asked for at the end.</summary>
     readonly List<(string Name, Task Making, CancellationTokenSource Cancel)> music = [];
 
     /// <summary>Ends when all effects are made.</summary>
@@ -31,7 +31,7 @@ sealed partial class SoundBank
 
     public Clip? Find(string name) => clips.GetValueOrDefault(name) ?? clips.GetValueOrDefault(AnyNumber().Replace(name, "#"));
 
-    /// <summary>Has a piece of music made, unless it is there. Done once it can be heard.</summary>
+    /// <summary>Generates a piece of music, unless it is in memory. The task ends when it can be played.</summary>
     public Task Prepare(string name)
     {
         if (!clips.TryGetValue(name, out var clip) || !clip.IsMusic) return Task.CompletedTask;
@@ -71,9 +71,9 @@ sealed partial class SoundBank
 
     void MakeSounds()
     {
-        // One by one: handed out in ranges, the long ones would end up with the same worker.
+        // Each worker takes one name at a time. In larger portions, the sounds that take longest could all go to the same worker.
         var names = Partitioner.Create(book.Sounds, EnumerablePartitionerOptions.NoBuffering);
-        // Half of the processors stay free for the frames that are shown meanwhile.
+        // Half of the processors stay free for the game, which is already showing frames.
         var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
         Parallel.ForEach(names, workers, name =>
         {

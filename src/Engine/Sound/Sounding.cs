@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>One start of an effect, for who may want to end it early. Others of its kind sound on.</summary>
+/// <summary>A sound effect that has been started, and can be stopped before its end. Other starts of the same effect play on.</summary>
 public struct Sounding
 {
     readonly int number;

@@ -2,15 +2,15 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Nothing that is blown stays at one loudness: it wanders a little, and each partial by itself.</summary>
+/// <summary>A gain that wanders a little at random, like the loudness of a flute. Each oscillator of a sound has its own.</summary>
 struct Breath(float depth, SubtractiveRandom random)
 {
-    /// <summary>How soon it changes, in steps of a few samples; and what makes its usual stray 1.</summary>
+    /// <summary>How quickly the gain changes from one call to the next, and the factor that makes its usual variation 1.</summary>
     const float Follow = 0.012f, Scale = 32;
 
     float push, air;
 
-    /// <summary>The loudness of the next few samples.</summary>
+    /// <summary>The gain for the next few samples, around 1.</summary>
     public float Next()
     {
         if (depth == 0) return 1;

@@ -3,17 +3,21 @@ using System.Runtime.Intrinsics;
 
 namespace Velmorra.Engine.Sound;
 
-/// <summary>The course of loudness: a rise, a while at full level, then dying away by 60 dB. In seconds.</summary>
+/// <summary>
+/// How the gain of a note changes: it rises (attack), stays at full level (hold), and falls by 60 dB (decay). All in seconds.
+/// </summary>
 struct Envelope()
 {
     public float Attack = 0.001f;
     public float Hold;
     public float Decay = 0.2f;
 
-    /// <summary>In music, stay at full level as long as the note is written.</summary>
+    /// <summary>Whether the hold lasts as long as the note is written in music, as for a flute.</summary>
     public bool HoldsNote;
 
-    /// <summary>What is struck or plucked dies sooner the higher it is.</summary>
+    /// <summary>
+    /// The envelope of a note whose frequency is higher by this ratio. What is struck or plucked dies away sooner the higher it is.
+    /// </summary>
     public readonly Envelope At(float ratio) => HoldsNote || ratio <= 1 ? this : this with { Decay = Decay / MathF.Sqrt(ratio) };
 
     public readonly float Seconds(float note) => Attack + Held(note) + Decay;
@@ -23,13 +27,13 @@ struct Envelope()
         int rise = SampleRate.Frames(Attack);
         for (int i = 0; i < rise && i < samples.Length; i++) samples[i] *= (float)i / rise;
 
-        // Falls to this, then the rest is taken off evenly, so that it ends in true silence.
+        // The decay falls to this gain, which is then subtracted from the whole decay, so that it ends in true silence.
         const float Silence = 0.001f;
         int fall = Math.Max(1, SampleRate.Frames(Decay));
         float factor = MathF.Pow(Silence, 1f / fall);
         var falling = samples[Math.Min(samples.Length, rise + SampleRate.Frames(Held(note)))..];
 
-        // Eight samples at a time, each with its own share of the fall.
+        // Scales eight samples at a time, each by its own gain.
         var gains = Vector256.Create([.. Enumerable.Range(0, Vector256<float>.Count).Select(i => MathF.Pow(factor, i))]);
         float further = MathF.Pow(factor, Vector256<float>.Count);
         var eights = MemoryMarshal.Cast<float, Vector256<float>>(falling);

@@ -15,12 +15,12 @@ struct Filter(FilterKind kind, float sharpness)
         scale = 1 / (1 + slope * (slope + damping));
     }
 
-    /// <summary>Filters while its frequency moves evenly from one to the other.</summary>
+    /// <summary>Filters the samples while the filter's frequency glides from one value to the other, in Hz.</summary>
     public void Sweep(Span<float> samples, float from, float to)
     {
         const int Chunk = 32;
         float bend = MathF.Pow(to / from, (float)Chunk / Math.Max(Chunk, samples.Length));
-        // A copy stays in the processor's registers.
+        // A local copy is faster: it stays in the processor's registers.
         var filter = this;
         for (int chunk = 0; chunk < samples.Length; chunk += Chunk, from *= bend)
         {

@@ -2,13 +2,13 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Engine.Sound;
 
-/// <summary>One of the voices that a recipe puts together.</summary>
+/// <summary>A layer of a sound: all layers of its recipe are heard together.</summary>
 interface ILayer
 {
-    /// <summary>Whether it sounds as long as its note.</summary>
+    /// <summary>Whether the layer sounds for as long as its note is held.</summary>
     bool HoldsNote { get; }
 
-    /// <summary>How long it sounds when its note is held for so many seconds.</summary>
+    /// <summary>How many seconds the layer sounds when its note is held for <paramref name="note"/> seconds.</summary>
     float Seconds(float note);
 
     void AddTo(Span<float> stereo, in Stroke stroke, SubtractiveRandom random);

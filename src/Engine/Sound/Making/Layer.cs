@@ -5,7 +5,10 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Engine.Sound;
 
-/// <summary>One voice of a recipe. Kinds of layers make the raw tone; what all share is read and done here.</summary>
+/// <summary>
+/// A layer that generates its own tone. Each kind of layer makes the raw tone; the options that all kinds share, such as envelope, pan
+/// and repeats, are read and applied here.
+/// </summary>
 abstract class Layer : ILayer
 {
     Envelope envelope = new();

@@ -14,7 +14,7 @@ static class Loudness
         foreach (ref float sample in stereo) sample *= gain;
     }
 
-    /// <summary>In decibels, on average.</summary>
+    /// <summary>The average loudness, in decibels.</summary>
     public static float Of(ReadOnlySpan<float> stereo) => 10 * MathF.Log10(Power(stereo, average: true) + 1e-12f);
 
     /// <summary>Loudness of the loudest fifth of a second, in decibels.</summary>

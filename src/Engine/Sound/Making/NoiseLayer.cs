@@ -2,7 +2,7 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Air, dust, paper, brushes: noise through a filter that may sweep.</summary>
+/// <summary>Filtered noise, for air, dust, paper and brushes. The frequency of the filter may glide.</summary>
 sealed class NoiseLayer : Layer
 {
     readonly FilterKind kind;

@@ -1,14 +1,19 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Keeps a few high peaks from holding a whole sound down.</summary>
+/// <summary>Limits the highest peaks of a sound, so that the rest of it can be louder.</summary>
 static class Peaks
 {
     const float Highest = 0.5f, StepSeconds = 0.002f;
 
-    /// <summary>Steps to each side of a peak; within both lies half of the lowest wave.</summary>
+    /// <summary>
+    /// How many steps before and after a peak are turned down with it: together they last half a period of the lowest tone.
+    /// </summary>
     const int Reach = 5;
 
-    /// <summary>Bends what is above the knee: right for a blow, which is mostly noise and over before the ear follows.</summary>
+    /// <summary>
+    /// Limits peaks by soft clipping: what exceeds the knee is compressed. This suits struck sounds, which are mostly noise and too short
+    /// for the distortion to be heard.
+    /// </summary>
     public static void Bend(Span<float> stereo)
     {
         const float Knee = 0.25f, Room = Highest - Knee;
@@ -21,10 +26,10 @@ static class Peaks
     }
 
     /// <summary>
-    /// Turns the sound down around each peak, from a little before it until a little after. So slow a hand bends no wave, which would
-    /// be heard as a rasp in what is played.
+    /// Limits peaks by lowering the gain from a little before each of them until a little after. Such a slow change doesn't distort the
+    /// waveform, which would be heard as a rasp in played notes.
     /// </summary>
-    /// <param name="highest">What is left of the highest peak.</param>
+    /// <param name="highest">The highest level that a sample has afterwards.</param>
     public static void Soften(Span<float> stereo, float highest = Highest)
     {
         int step = SampleRate.Channels * SampleRate.Frames(StepSeconds), steps = stereo.Length / step + 1;
@@ -33,7 +38,8 @@ static class Peaks
         for (int i = 0; i < steps; i++) gains[i + 2 * Reach] = highest / Math.Max(highest, Height(stereo[(i * step)..Math.Min((i + 1) * step, stereo.Length)]));
         if (!gains.ContainsAnyExcept(1)) return;
 
-        // The least around each border between two steps, then the average of such neighbours: no step gets more than it can bear.
+        // First the lowest gain around each border between two steps, then the average of neighbouring borders: this changes smoothly,
+        // and is low enough for every step.
         for (int i = 0; i < gains.Length - 2 * Reach; i++) gains[i] = Least(gains.Slice(i, 2 * Reach));
         for (int i = 0; i <= steps; i++) gains[i] = Average(gains.Slice(i + 1, 2 * Reach - 1));
         for (int i = 0; i < steps; i++)

@@ -5,11 +5,16 @@ namespace Velmorra.Engine.Sound;
 /// <summary>Some notes that an instrument plays within an effect: a run, a fanfare.</summary>
 sealed class Phrase : ILayer
 {
-    /// <summary>Instruments are made for company; a bare layer is this much louder.</summary>
+    /// <summary>
+    /// The gain that makes an instrument as loud as a plain layer. Instruments are quiet, since many play at once in music.
+    /// </summary>
     const float OfLayer = 8;
     const float Held = 0.95f, Lateness = 0.006f, Stray = 0.1f;
 
-    /// <summary>How long a note rings on after its time while the phrase lasts, and how soon it then goes; a short one is stopped.</summary>
+    /// <summary>
+    /// Seconds that a note rings on after its time, at most to the end of the phrase; then its fade-out, and the fade-out of a short
+    /// note.
+    /// </summary>
     const float Ring = 0.5f, Fade = 0.4f, ShortFade = 0.05f;
 
     readonly Recipe recipe;

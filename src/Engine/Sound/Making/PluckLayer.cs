@@ -2,7 +2,7 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Engine.Sound;
 
-/// <summary>A plucked string: the finger's push goes round a delay and is smoothed on each turn.</summary>
+/// <summary>A plucked string: a short impulse circulates in a delay line and is smoothed on each round.</summary>
 sealed class PluckLayer : Layer
 {
     readonly float hertz;
@@ -19,7 +19,7 @@ sealed class PluckLayer : Layer
 
     protected override void Fill(Span<float> samples, float ratio, float decay, float force, SubtractiveRandom random)
     {
-        // The smoothing holds the wave back by half a sample.
+        // The smoothing delays the wave by half a sample.
         float turn = SampleRate.Hertz / (hertz * ratio) - 0.5f;
         int whole = (int)turn;
         float part = turn - whole;
@@ -30,7 +30,7 @@ sealed class PluckLayer : Layer
         {
             if (i <= whole)
             {
-                // Plucked at a fifth of its length, with some roughness of the nail.
+                // The string is plucked at a fifth of its length, with a little noise from the fingernail.
                 float push = (i < whole / 5 ? 0.8f : -0.2f) + 0.2f * ((float)random.NextDouble() - 0.5f);
                 finger += bright * (push - finger);
                 samples[i] = finger;

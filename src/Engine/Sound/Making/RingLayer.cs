@@ -4,12 +4,12 @@ using Velmorra.Engine.Randomness;
 namespace Velmorra.Engine.Sound;
 
 /// <summary>
-/// Something struck: the knock of what hits it, and the partials of its material, the higher ones dying sooner. Each stroke meets
-/// another place, which wakes other partials.
+/// The sound of something struck: the noise of the blow, and the partials (overtones) of its material, the higher ones dying away sooner.
+/// How loud each partial is varies from stroke to stroke.
 /// </summary>
 sealed class RingLayer : Layer
 {
-    /// <summary>By how much of its level a partial differs from stroke to stroke.</summary>
+    /// <summary>How much the level of a partial varies from stroke to stroke, as a share of that level.</summary>
     const float Stray = 0.3f;
 
     readonly Material material;
@@ -23,8 +23,8 @@ sealed class RingLayer : Layer
     }
 
     /// <summary>
-    /// Each partial is a point turning on a shrinking circle: a sine without asking for one each time. The lanes of a
-    /// vector turn all partials at once.
+    /// Each partial is a point that moves round a shrinking circle; its height is a fading sine wave, without computing a sine for each
+    /// sample. The lanes of a vector move the points of all partials at once.
     /// </summary>
     protected override void Fill(Span<float> samples, float ratio, float decay, float force, SubtractiveRandom random)
     {
@@ -45,7 +45,7 @@ sealed class RingLayer : Layer
         if (material.Knock.Level > 0) AddKnock(samples, force, random);
     }
 
-    /// <summary>The same at any pitch: it is the mallet that is heard.</summary>
+    /// <summary>Adds the noise of the blow. It is the same at any pitch, since it comes from the mallet.</summary>
     void AddKnock(Span<float> samples, float force, SubtractiveRandom random)
     {
         const float Silence = 0.001f;
@@ -61,11 +61,16 @@ sealed class RingLayer : Layer
         }
     }
 
-    /// <summary>The layer's own envelope makes the lowest partial die; the others need only the difference.</summary>
+    /// <summary>
+    /// What a partial is multiplied by from sample to sample, so that it fades sooner than the lowest one, for which the layer's envelope
+    /// is enough.
+    /// </summary>
     static float DyingFactor(float decay, float share) =>
         MathF.Exp(-6.9f * (1 / share - 1) / (Math.Max(decay, 0.001f) * SampleRate.Hertz));
 
-    /// <summary>Two sets of points, one sample apart, take turns: neither waits for the other.</summary>
+    /// <summary>
+    /// Writes the sum of all partials. Two sets of points, one sample apart, take turns, so that the processor can compute both at once.
+    /// </summary>
     static void Turn(Span<float> samples, Vector256<float> x, Vector256<float> turnX, Vector256<float> turnY)
     {
         var (y, laterX, laterY) = (Vector256<float>.Zero, x * turnX, x * turnY);

@@ -3,8 +3,8 @@ using System.Runtime.Intrinsics;
 namespace Velmorra.Engine.Sound;
 
 /// <summary>
-/// A small room's echo: eight delays of different lengths that feed each other through a Hadamard mix, each losing
-/// brightness on the way. The eight are the lanes of one vector.
+/// The reverb of a small room: eight delay lines of different lengths feed each other through a Hadamard matrix, and lose some treble on
+/// each round. They are the lanes of one vector.
 /// </summary>
 sealed class Room
 {
@@ -19,7 +19,7 @@ sealed class Room
     Vector256<float> dulled;
     int now;
 
-    /// <param name="seconds">Until the echo has fallen by 60 dB.</param>
+    /// <param name="seconds">The time in which the reverb falls by 60 dB.</param>
     public Room(float seconds) =>
         losses = Vector256.Create(
             [.. lengths.Select(length => MathF.Pow(0.001f, length / (seconds * SampleRate.Hertz)) / MathF.Sqrt(Lines))]);

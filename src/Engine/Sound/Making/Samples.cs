@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Velmorra.Engine.Sound;
 
-/// <summary>What is done to sounds that are there: left and right in turn.</summary>
+/// <summary>Mixes, cuts and fades finished sounds, whose samples are left and right in turn.</summary>
 static class Samples
 {
-    /// <summary>Adds as much of a sound as there is room for.</summary>
+    /// <summary>Adds a sound to a mix, as much of it as there is room for.</summary>
     public static void Add(ReadOnlySpan<float> sound, Span<float> sum, float gain, float pan = 0)
     {
         sound = sound[..Math.Min(sound.Length, sum.Length)];
@@ -20,7 +20,9 @@ static class Samples
         for (int i = from.Length * sides.Length; i < sound.Length; i++) sum[i] += sides[i % SampleRate.Channels] * sound[i];
     }
 
-    /// <summary>A copy that ends after so many frames, as under a hand that is laid on the string.</summary>
+    /// <summary>
+    /// Copies a sound, but stops it after so many audio frames with a short fade-out, like a string that is damped by hand.
+    /// </summary>
     public static float[] Stop(float[] sound, int frames)
     {
         const float Fade = 0.05f;
@@ -29,7 +31,7 @@ static class Samples
         return stopped;
     }
 
-    /// <summary>Fades away towards the last sample.</summary>
+    /// <summary>Fades out the last seconds of a sound.</summary>
     public static void End(Span<float> sound, float seconds)
     {
         int fade = Math.Min(sound.Length, SampleRate.Channels * SampleRate.Frames(seconds));

@@ -3,17 +3,17 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Turns a recipe into samples: always the same ones.</summary>
+/// <summary>Turns the recipe of a sound into samples. The same recipe always gives the same samples.</summary>
 static class SoundMaker
 {
     /// <summary>Loudness of an effect at volume 0, in decibels.</summary>
     const float UsualLoudness = -14.3f;
 
-    /// <summary>Share of an echo's time after which nobody hears it.</summary>
+    /// <summary>Share of the reverb's time after which it is too quiet to hear.</summary>
     const float AudibleEcho = 0.7f;
 
-    /// <summary>A finished effect, in its room and at its loudness.</summary>
-    /// <param name="take">Which time it is struck: each differs a little.</param>
+    /// <summary>Makes a finished sound effect, with its reverb and at its loudness.</summary>
+    /// <param name="take">Which take of the effect to make, counted from 0. Takes differ a little.</param>
     public static float[] Make(Recipe recipe, int take = 0)
     {
         int length = Length(recipe, 0, AudibleEcho * recipe.RoomSeconds);
@@ -30,11 +30,13 @@ static class SoundMaker
         return finished;
     }
 
-    /// <summary>The first is plain; the others are softer and harder in turn, and so darker and brighter.</summary>
+    /// <summary>
+    /// How hard a take is struck: the first as usual, the others softer and harder in turn, which makes them darker and brighter.
+    /// </summary>
     static float ForceOf(int take) => take == 0 ? 1 : take % 2 == 0 ? 1.18f : 0.84f;
 
-    /// <summary>An instrument's bare note; without semitones it is middle C.</summary>
-    /// <param name="seconds">Of its beginning, where that is enough.</param>
+    /// <summary>Makes one note of an instrument, without reverb. A stroke of 0 semitones gives middle C.</summary>
+    /// <param name="seconds">Makes only the first so many seconds of the note; null for all of it.</param>
     public static float[] MakeNote(Recipe instrument, in Stroke stroke, float? seconds = null)
     {
         int whole = Length(instrument, stroke.Seconds, 0);
@@ -43,7 +45,7 @@ static class SoundMaker
         return stereo;
     }
 
-    /// <summary>Adds a note that is stopped after some seconds, and then fades.</summary>
+    /// <summary>Adds a note of an instrument to a mix. After so many seconds the note fades out.</summary>
     public static void AddNote(Recipe instrument, in Stroke stroke, float seconds, float fade, Span<float> sum, float gain, float pan)
     {
         int whole = Length(instrument, stroke.Seconds, 0), length = Math.Min(whole, SampleRate.Channels * SampleRate.Frames(seconds + fade));
@@ -93,7 +95,7 @@ static class SoundMaker
         }
     }
 
-    /// <summary>What is too quiet to hear costs memory and a voice.</summary>
+    /// <summary>Cuts off the inaudible end of a sound, which would cost memory and occupy a voice of the mixer.</summary>
     static float[] Trim(ReadOnlySpan<float> stereo)
     {
         const float Inaudible = 0.001f;

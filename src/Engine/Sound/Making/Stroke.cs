@@ -2,14 +2,14 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Engine.Sound;
 
-/// <summary>One time that something is struck, plucked or blown.</summary>
-/// <param name="Semitones">Above what the recipe says.</param>
+/// <summary>How a sound is struck, plucked or blown this time.</summary>
+/// <param name="Semitones">How much higher the sound is than its recipe says.</param>
 /// <param name="Seconds">How long the note is held.</param>
-/// <param name="Force">1 is usual; a harder stroke isn't only louder but brighter, and that is what this changes.</param>
-/// <param name="Take">Two takes of the same stroke differ as little as a hand does.</param>
+/// <param name="Force">How hard the stroke is; 1 is usual. It changes how bright the sound is, while the volume is set elsewhere.</param>
+/// <param name="Take">Which take this is. Takes of the same stroke differ slightly, as if played by hand.</param>
 readonly record struct Stroke(float Semitones = 0, float Seconds = 0, float Force = 1, int Take = 0)
 {
-    /// <summary>What differs from take to take, for each layer of a sound.</summary>
+    /// <summary>Random numbers for one layer of the sound, which make takes differ. The same take always gets the same numbers.</summary>
     public SubtractiveRandom Chance(int layer)
     {
         const int MostLayers = 100;

@@ -4,7 +4,9 @@ namespace Velmorra.Engine.Sound;
 
 enum Wave { Sine, Triangle, Saw }
 
-/// <summary>An oscillator: it may glide, tremble, and be coloured by a second one (bells, electric piano).</summary>
+/// <summary>
+/// An oscillator. Its pitch may glide or have vibrato, and a second oscillator may modulate it, as in bells and electric pianos.
+/// </summary>
 sealed class ToneLayer : Layer
 {
     readonly Wave wave;
@@ -83,7 +85,9 @@ sealed class ToneLayer : Layer
         _ => 2 * phase - 1 - RoundedJump(phase, step),
     };
 
-    /// <summary>Several times faster than the exact one, and wrong by less than can be heard.</summary>
+    /// <summary>
+    /// An approximate sine of a phase between 0 and 1: several times faster than the exact one, with an error that can't be heard.
+    /// </summary>
     static float Sine(float phase)
     {
         float x = Fold(phase);
@@ -91,10 +95,12 @@ sealed class ToneLayer : Layer
         return x * (6.2831853f + square * (-41.341702f + square * (81.605249f + square * -74.137f)));
     }
 
-    /// <summary>The phase 0 to 1 as the way up and down between -0.25 and 0.25.</summary>
+    /// <summary>Turns a phase between 0 and 1 into a triangle wave between -0.25 and 0.25.</summary>
     static float Fold(float phase) => 0.25f - MathF.Abs(phase < 0.75f ? phase - 0.25f : phase - 1.25f);
 
-    /// <summary>A saw's bare jump would fold frequencies above the sample rate back down as a rasp.</summary>
+    /// <summary>
+    /// Rounds off the jump of a saw wave. A sharp jump contains frequencies too high for the sample rate, which would be heard as a rasp.
+    /// </summary>
     static float RoundedJump(float phase, float step)
     {
         if (phase < step)

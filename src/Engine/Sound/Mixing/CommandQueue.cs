@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Carries commands from one thread to one other, without locks.</summary>
+/// <summary>Carries commands from the game's thread to the mixer's, without locks.</summary>
 sealed class CommandQueue
 {
     const int Capacity = 1024;
@@ -9,7 +9,7 @@ sealed class CommandQueue
     volatile int written;
     volatile int taken;
 
-    /// <summary>False when the queue is full: nobody is listening.</summary>
+    /// <summary>Adds a command. False when the queue is full, because no sound device empties it.</summary>
     public bool TryAdd(in MixCommand command)
     {
         if (written - taken == Capacity) return false;

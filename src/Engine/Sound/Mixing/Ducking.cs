@@ -1,18 +1,21 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>What is less important makes room: the louder the rest is, the further it steps back, and it returns slowly.</summary>
+/// <summary>
+/// Turns less important sounds down while others play: the louder those are, the lower the gain. It falls quickly and rises slowly.
+/// </summary>
 struct Ducking(float depth)
 {
-    /// <summary>What is left under a tune of somebody else.</summary>
+    /// <summary>The gain while one of the more important sounds has to be heard alone.</summary>
     const float Hushed = 0.1f;
 
-    /// <summary>Shares of the way that are gone in one block.</summary>
+    /// <summary>How quickly the gain falls and rises: which share of the difference it covers with each block of samples.</summary>
     const float Back = 0.5f, Forth = 0.025f;
 
-    /// <summary>1 when nothing else is heard.</summary>
+    /// <summary>The gain for the less important sounds: 1 when nothing else is heard.</summary>
     public float Gain { get; private set; } = 1;
 
-    /// <param name="isHushed">Something there wants to be heard alone.</param>
+    /// <summary>Adapts the gain to the next block of the more important sounds.</summary>
+    /// <param name="isHushed">Whether one of the more important sounds has to be heard alone.</param>
     public void Follow(ReadOnlySpan<float> heard, bool isHushed = false)
     {
         float power = 0f;

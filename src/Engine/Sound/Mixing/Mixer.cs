@@ -3,14 +3,14 @@ using Velmorra.Engine.Randomness;
 namespace Velmorra.Engine.Sound;
 
 /// <summary>
-/// Adds up all that sounds. The game posts commands from its thread; the sound device pulls samples from its own. Neither
-/// ever waits for the other, and mixing allocates nothing.
+/// Mixes all sounds that are playing. The game posts commands from its thread; the sound device pulls samples from its own. Neither ever
+/// waits for the other, and mixing allocates nothing.
 /// </summary>
 sealed class Mixer
 {
     const int VoiceCount = 48, Block = 512;
 
-    /// <summary>Starts of one effect within so many frames are one.</summary>
+    /// <summary>An effect that is started again within so many audio frames is played only once, a little louder.</summary>
     public static readonly int SameMoment = SampleRate.Frames(0.045f);
 
     static readonly int softStop = SampleRate.Frames(0.02f), changeOfMusic = SampleRate.Frames(0.6f);
@@ -22,7 +22,7 @@ sealed class Mixer
     Ducking usual = new(depth: 6), music = new(depth: 2.5f);
     Limiter limiter = new();
 
-    /// <summary>While true everything stands still in silence.</summary>
+    /// <summary>While true, the output is silent and every sound stays where it is.</summary>
     public volatile bool Paused;
 
     public void Post(in MixCommand command) => commands.TryAdd(command);
@@ -40,7 +40,10 @@ sealed class Mixer
         now += stereo.Length / SampleRate.Channels;
     }
 
-    /// <summary>First what nobody may miss, then other effects, then music.</summary>
+    /// <summary>
+    /// Adds all sounds to a block of samples: first the most important effects, then the others, then music. Each group is turned down
+    /// while those before it are heard.
+    /// </summary>
     void Add(Span<float> block)
     {
         bool isHushed = Add(block, Rank.First);
@@ -52,7 +55,7 @@ sealed class Mixer
         Add(block, Rank.Music, before, music.Gain);
     }
 
-    /// <returns>Whether one of them wants to be heard alone.</returns>
+    /// <returns>Whether one of these sounds has to be heard alone.</returns>
     bool Add(Span<float> block, Rank rank, float from = 1, float to = 1)
     {
         bool isAlone = false;
@@ -70,7 +73,7 @@ sealed class Mixer
         switch (command.Action)
         {
             case MixAction.Start when command.Clip!.IsMusic:
-                // A piece doesn't fade into itself: played again, it is cut.
+                // If the same piece is playing already, it restarts at once, without a fade-out. Music that hasn't begun yet is dropped.
                 foreach (ref var voice in voices.AsSpan())
                     if (voice.IsAwaited || voice.Clip == command.Clip) voice.End(softStop);
                 FindPlace().Start(command);
@@ -91,8 +94,11 @@ sealed class Mixer
         }
     }
 
-    /// <summary>What is fading already goes on at its own pace, unless it shall end sooner.</summary>
-    /// <returns>The frames until all of it is gone.</returns>
+    /// <summary>
+    /// Fades out all music, but for the voice with the index <paramref name="but"/>. Music that is fading out already keeps its pace,
+    /// unless this fade is shorter.
+    /// </summary>
+    /// <returns>Audio frames until all of that music is silent.</returns>
     int EndMusic(int fade, int but = -1)
     {
         int last = 0;
@@ -101,7 +107,10 @@ sealed class Mixer
         return last;
     }
 
-    /// <summary>Thirty pieces crushed at once are one sound, a bit louder: thirty copies would only clip.</summary>
+    /// <summary>
+    /// Whether the same effect has only just started, at the same pitch. If so, that one is played a bit louder instead: when thirty
+    /// pieces are crushed at once, thirty copies would only clip.
+    /// </summary>
     bool JoinsAnother(in MixCommand command, int step)
     {
         foreach (ref var voice in voices.AsSpan())
@@ -113,7 +122,10 @@ sealed class Mixer
         return false;
     }
 
-    /// <summary>What begins together is heard as one blow, and shall not hit like three. No more shall a volley of one effect.</summary>
+    /// <summary>
+    /// The gain for a new effect. It is lower if other effects have just started or if the same one is still playing, so that many
+    /// together don't get too loud.
+    /// </summary>
     float ShareOfMoment(Clip own)
     {
         const float Crowd = 0.4f;
@@ -127,7 +139,9 @@ sealed class Mixer
         return 1 / (1 + Crowd * others);
     }
 
-    /// <summary>With every voice busy, the usual effect that has been heard longest gives way.</summary>
+    /// <summary>
+    /// Finds a free voice. If all are busy, the ordinary effect that has been playing longest is cut off for the new sound.
+    /// </summary>
     ref Voice FindPlace()
     {
         int oldest = 0;

@@ -1,4 +1,4 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Each makes room for those before it.</summary>
+/// <summary>How important a sound is. While a sound is heard, those of later ranks are turned down.</summary>
 enum Rank { First, Usual, Music }

@@ -14,23 +14,23 @@ struct Voice
     float gainStep;
     int rampLeft;
 
-    /// <summary>Kept to the end, whatever becomes of the clip.</summary>
+    /// <summary>The samples being played. They are kept until the end, even if the clip has freed them.</summary>
     short[]? samples;
 
     public Clip? Clip { get; private set; }
 
-    /// <summary>Music that is still in the making, while the piece before it goes on.</summary>
+    /// <summary>Whether this is music whose samples aren't ready yet. Until they are, the piece before it plays on.</summary>
     public bool IsAwaited { get; private set; }
 
-    /// <summary>Frames since the start was asked for.</summary>
+    /// <summary>Audio frames since the game started the clip.</summary>
     public long Age { get; private set; }
 
     public bool IsEnding { get; private set; }
 
-    /// <summary>The share that is still to come.</summary>
+    /// <summary>The share of the clip that is still to be played, from 1 down to 0.</summary>
     public readonly float Rest => samples == null ? 0 : 1 - (float)position * SampleRate.Channels / samples.Length;
 
-    /// <summary>How far up the scale it is played.</summary>
+    /// <summary>How many steps of a five-note scale the clip is played higher.</summary>
     public int Step { get; private set; }
 
     public void Start(in MixCommand command) => this = new Voice
@@ -45,7 +45,9 @@ struct Voice
         IsAwaited = command.Clip!.IsMusic,
     };
 
-    /// <summary>An effect is heard anew each time: another take, a hair higher or lower, a touch louder or softer.</summary>
+    /// <summary>
+    /// Starts an effect, which varies a little each time: another take, slightly higher or lower, slightly louder or softer.
+    /// </summary>
     public void Start(in MixCommand command, int step, SubtractiveRandom chance)
     {
         const float Touch = 0.12f;
@@ -57,7 +59,7 @@ struct Voice
         gain = fullGain *= 1 + Touch * chance.NextStray();
     }
 
-    /// <summary>True once, when it can be heard.</summary>
+    /// <summary>Whether the music that this voice waited for has just become ready. True only once.</summary>
     public bool Arrives()
     {
         if (!IsAwaited || Clip!.Takes is not [var music]) return false;
@@ -68,7 +70,7 @@ struct Voice
 
     public void WaitFor(int frames) => delay = Math.Max(delay, frames);
 
-    /// <returns>The frames until it is gone.</returns>
+    /// <returns>Audio frames until the clip is silent.</returns>
     public int End(int fade)
     {
         if (delay > 0) Clip = null;
@@ -80,7 +82,7 @@ struct Voice
         return rampLeft;
     }
 
-    /// <summary>Stands for one more start of its clip at the same moment: a bit louder, up to a limit.</summary>
+    /// <summary>Plays the clip a bit louder, up to a limit, in place of starting it a second time at the same moment.</summary>
     public void Join(int start)
     {
         const int MostJoined = 4;
@@ -89,7 +91,7 @@ struct Voice
         if (lastStart - firstStart <= MostJoined) RampTo(fullGain *= Louder, SampleRate.Frames(0.005f));
     }
 
-    /// <summary>Ends once none of the starts that it stands for needs it any more.</summary>
+    /// <summary>Takes back one of the starts that were joined into this voice. The clip fades out when none is left.</summary>
     public void Leave(int start, int fade)
     {
         if (start >= firstStart && start <= lastStart && ++stopped > lastStart - firstStart) End(fade);
@@ -101,8 +103,8 @@ struct Voice
         gainStep = (goal - gain) / rampLeft;
     }
 
-    /// <param name="from">A gain that others decide on, at the first sample.</param>
-    /// <param name="to">The same at the last one.</param>
+    /// <param name="from">The gain at the first sample, by which <see cref="Ducking"/> turns the clip down.</param>
+    /// <param name="to">The same gain at the last sample.</param>
     public void AddTo(Span<float> stereo, float from = 1, float to = 1)
     {
         int frames = stereo.Length / SampleRate.Channels;
@@ -117,7 +119,7 @@ struct Voice
         if (!Play(samples, stereo[(silent * SampleRate.Channels)..], from, to)) Clip = null;
     }
 
-    /// <summary>False at the end.</summary>
+    /// <summary>Adds the next samples to the mix. False when the clip has ended.</summary>
     bool Play(short[] samples, Span<float> stereo, float from, float to)
     {
         float step = (to - from) / Math.Max(1, stereo.Length / SampleRate.Channels);

@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>What a bar stands on: a root and the steps above it.</summary>
+/// <summary>A chord: its root in semitones above middle C, and its notes in semitones above the root.</summary>
 sealed record Chord(int Root, int[] Steps)
 {
     static readonly Dictionary<string, int[]> kinds = new()
@@ -14,15 +14,20 @@ sealed record Chord(int Root, int[] Steps)
     public static Chord? Read(string name)
     {
         int letters = name is [_, '#' or 'b', ..] ? 2 : 1;
-        return name != "" && Pitch.TryParseNote(name[..letters] + "4", out int root) && kinds.TryGetValue(name[letters..], out var steps) ? new(root, steps) : null;
+        return name != "" && Pitch.TryParseNote(name[..letters] + "4", out int root) && kinds.TryGetValue(name[letters..], out var steps)
+            ? new(root, steps)
+            : null;
     }
 
-    /// <summary>The root is left to the bass where there are five notes, or a major seventh that would rub against it.</summary>
+    /// <summary>
+    /// The notes of the chord for instruments above the bass. Chords of five notes leave the root to the bass, and so do those with a
+    /// major seventh, which would clash with it.
+    /// </summary>
     IEnumerable<int> StepsOverBass => Steps is [_, _, _, 11] or [_, _, _, _, _] ? Steps.Skip(1) : Steps;
 
     /// <summary>
-    /// 1, 3, 5 and 7 are counted from the root, 8 is the root above; a, b, c and so on are the chord's notes by height, from the
-    /// lowest that the instrument plays.
+    /// The note that a sign stands for, in semitones above middle C. 1, 3, 5 and 7 are counted from the root, 8 is the root an octave
+    /// higher; a, b, c and so on are the chord's notes by height, from the lowest that the instrument plays.
     /// </summary>
     public int Note(char sign, int lowest)
     {

@@ -1,11 +1,14 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>What an instrument plays, each sound made once.</summary>
+/// <summary>An instrument of a piece of music. It keeps the notes that it has made, so each is made only once.</summary>
 sealed class Instrument(Recipe recipe, bool isDrum = false)
 {
     readonly record struct Key(int Pitch, float Seconds, float Force, int Take);
 
-    /// <summary>Takes of one note. Of what is blown or bowed nobody hears the difference.</summary>
+    /// <summary>
+    /// How many takes are made of each note, so that it varies when repeated. Blown and bowed notes have only one: nobody hears a
+    /// difference.
+    /// </summary>
     const int TakesOfDrum = 4, TakesOfString = 2;
 
     readonly Dictionary<Key, float[]> sounds = [];
@@ -13,7 +16,7 @@ sealed class Instrument(Recipe recipe, bool isDrum = false)
 
     public int Takes => isDrum ? TakesOfDrum : isHeld ? 1 : TakesOfString;
 
-    /// <param name="gain">1 is a plain stroke; a harder one is brighter.</param>
+    /// <param name="gain">How loud the note will be played; 1 is usual. Louder notes sound brighter.</param>
     public float[] Make(int pitch, float seconds, float gain, int take)
     {
         float force = gain < 0.75f ? 0.7f : gain < 1.25f ? 1 : 1.35f;

@@ -1,13 +1,13 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>The written bars of one part, which repeat as long as they are played.</summary>
+/// <summary>The bars that are written for one part of a song. They repeat when the part plays longer than that.</summary>
 sealed class Line
 {
     readonly List<Note> notes = [];
 
     public int Bars { get; private set; }
 
-    /// <param name="signs">What shares the bar.</param>
+    /// <param name="signs">The notes, holds and rests that share the bar, each with its place in it.</param>
     public void AddBar(List<Placed<Note>> signs)
     {
         float start = Bars * Section.BeatsInBar, beats = Section.BeatsInBar / signs[^1].To;
@@ -20,7 +20,7 @@ sealed class Line
         Bars++;
     }
 
-    /// <summary>The notes of so many bars, each with its beat.</summary>
+    /// <summary>The notes of so many bars, each with the beat on which it starts.</summary>
     public IEnumerable<(float Beat, Note Note)> Play(int bars)
     {
         for (int bar = 0; bar < bars; bar += Bars)

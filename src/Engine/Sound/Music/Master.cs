@@ -1,9 +1,9 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>The last hand on a piece of music.</summary>
+/// <summary>The final processing of a whole piece of music.</summary>
 static class Master
 {
-    /// <summary>Lifts what lies above the voices: bells, plucks and brushes.</summary>
+    /// <summary>Raises the treble above 7 kHz, where bells, plucks and brushes are heard.</summary>
     public static void AddAir(Span<float> stereo)
     {
         const float Border = 7000, Follow = MathF.Tau * Border / SampleRate.Hertz / (1 + MathF.Tau * Border / SampleRate.Hertz), Lift = 0.6f;
@@ -18,8 +18,8 @@ static class Master
     }
 
     /// <summary>
-    /// Makes each section as loud as any other, but for its own volume: who plays there, and how high, shall not decide where a piece
-    /// is quiet. What leads from one to the next swells or fades within a breath.
+    /// Makes all sections equally loud, whichever instruments play there and however high; only the volume that is written for a section
+    /// changes that. Towards the end of each section the gain moves smoothly to that of the next.
     /// </summary>
     public static void Level(Span<float> stereo, Song song)
     {

@@ -1,12 +1,12 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Plays one part of a song from its beginning until the stage is full.</summary>
+/// <summary>Plays one part of a song into the mix (<see cref="Stage"/>), from the song's beginning until the mix is full.</summary>
 sealed class Musician(Song song, Song.Part part, int number, Stage stage)
 {
     const int MostMusicians = 100;
     const float GraceSeconds = 0.06f, GraceGain = 0.6f;
 
-    /// <summary>Shares of its time that a note is held.</summary>
+    /// <summary>The share of its written length for which a note is held, and that for a short (staccato) note.</summary>
     const float Held = 0.95f, HeldShort = 0.45f;
 
     readonly Instrument instrument = new(part.Instrument, isDrum: !part.IsPitched);
@@ -15,7 +15,7 @@ sealed class Musician(Song song, Song.Part part, int number, Stage stage)
     public void Play()
     {
         float start = 0;
-        // The second time round all is played as the first time: that is where the music goes back.
+        // The loop is played twice, and exactly alike, so that the music can jump from the second round back into the first.
         var turns = song.Opening.Concat(song.Order).Index();
         foreach (var (turn, (section, shift)) in turns.Concat(turns.Skip(song.Opening.Count)))
         {

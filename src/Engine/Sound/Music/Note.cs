@@ -1,25 +1,27 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Semitones above middle C, or a sign for a note of the chord that stands there.</summary>
+/// <summary>The pitch of a note: semitones above middle C, or a sign for a note of the current chord.</summary>
 readonly record struct Tone(int Pitch, char Sign = default);
 
-/// <summary>One sign of a bar.</summary>
-/// <param name="Strength">1 for a plain note.</param>
-/// <param name="Grace">Touched just before the others.</param>
+/// <summary>What one sign in a bar stands for: a note, several notes at once, a hold or a rest.</summary>
+/// <param name="Strength">The gain of the note; 1 is usual.</param>
+/// <param name="Grace">A grace note, played just before the others; null for none.</param>
 sealed record Note(Tone[] Tones, float Strength, bool IsShort, Tone? Grace)
 {
-    /// <summary>What is held on, and what isn't played at all.</summary>
+    /// <summary>A sign that prolongs the note before it, and a sign for a rest.</summary>
     public static readonly Note Hold = new([], 0, false, null), Silence = new([], 0, false, null);
 
     const float Loud = 1.4f, Quiet = 0.5f;
 
-    /// <summary>From the start of the written bars.</summary>
+    /// <summary>The beat on which the note starts, counted from the start of the written bars.</summary>
     public float Beat { get; init; }
 
-    /// <summary>How long it is held.</summary>
+    /// <summary>How many beats the note lasts.</summary>
     public float Beats { get; set; }
 
-    /// <summary>Written by its notes, and so part of a tune; what follows the chords is company.</summary>
+    /// <summary>
+    /// Whether the note belongs to a melody: those are written with their pitch. Notes that follow the chords are accompaniment.
+    /// </summary>
     public bool IsTune => Tones[0].Sign == default;
 
     /// <summary>Reads what the README of the sounds calls a sign: F4, a+b+c, x, o, -, a dot, and the marks (F4) F4! F4' E4/F4.</summary>

@@ -1,12 +1,12 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Some bars of music: what each part plays there, and the chords that they stand on.</summary>
-/// <param name="model">Where all that isn't written here is taken from.</param>
+/// <summary>A section of a song: some bars, with what each part plays there, and the chords.</summary>
+/// <param name="model">The section from which everything is taken that isn't written for this one; null for none.</param>
 sealed class Section(int bars, Section? model = null)
 {
     public const int BeatsInBar = 4;
 
-    /// <summary>How loud a part plays that leaves the tune to others.</summary>
+    /// <summary>The gain of a line that is marked "soft": accompaniment, below the melody of another part.</summary>
     const float Company = 0.36f;
 
     readonly Dictionary<Song.Part, Line> lines = [], endings = [];
@@ -15,17 +15,22 @@ sealed class Section(int bars, Section? model = null)
 
     public int Bars => bars;
 
-    /// <summary>Decibels against the other sections.</summary>
+    /// <summary>How much louder the section is than others, in decibels.</summary>
     public float Volume { get; set; } = model?.Volume ?? 0;
 
     Section Harmony => chords.Count == 0 && model != null ? model.Harmony : this;
 
     Line? Find(Song.Part part) => lines.GetValueOrDefault(part) ?? model?.Find(part);
 
-    /// <summary>A line that is written anew loses the ending of the old one.</summary>
+    /// <summary>
+    /// The bars with which a part ends the section; null if it has no special ending. The model's ending goes only with the model's bars.
+    /// </summary>
     Line? FindEnding(Song.Part part) => endings.GetValueOrDefault(part) ?? (lines.ContainsKey(part) ? null : model?.FindEnding(part));
 
-    /// <summary>What a part plays, each note with its beat. A note of a chord that is held into the next chord moves on with it.</summary>
+    /// <summary>
+    /// What a part plays, each note with the beat on which it starts. If a note follows the chords and is held while the chord changes,
+    /// it moves on to the new chord.
+    /// </summary>
     public IEnumerable<(float Beat, Note Note)> Play(Song.Part part)
     {
         var ending = FindEnding(part);
@@ -35,7 +40,7 @@ sealed class Section(int bars, Section? model = null)
         return played.SelectMany(note => Harmony.FollowChords(note.Beat, note.Note));
     }
 
-    /// <summary>What stands there; the last one goes on.</summary>
+    /// <summary>The chord that sounds at a beat. Each chord lasts until the next one.</summary>
     public Chord ChordAt(float beat) => Harmony.FindChord(beat);
 
     Chord FindChord(float beat) => chords.FindLast(entry => entry.Beat <= beat % (barsWithChords * BeatsInBar)).Chord;
@@ -61,9 +66,9 @@ sealed class Section(int bars, Section? model = null)
     }
 
     /// <summary>
-    /// Reads | bar | bar |, where the signs of a bar share it evenly. A second line of a part goes on where the first ended. After
-    /// "end" stand the last bars of the section, which the part plays instead of what it played before; "soft" keeps a line below the
-    /// tune.
+    /// Reads a line of a part: | bar | bar |, where the signs of a bar share it evenly. A second line of the same part continues the
+    /// first. After "end" come the last bars of the section, which replace what the part would play there; "soft" makes a line quieter
+    /// than the melody.
     /// </summary>
     public void Read(Song.Part part, Words words)
     {

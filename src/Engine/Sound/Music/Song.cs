@@ -7,22 +7,22 @@ sealed class Song(string name) : Definition(name)
 {
     public sealed record Part(string Name, Recipe Instrument)
     {
-        /// <summary>In decibels, against other instruments.</summary>
+        /// <summary>How much louder the part is than others, in decibels.</summary>
         public float Volume { get; set; }
         public float Gain => Instrument.Gain * MathF.Pow(10, Volume / 20);
         public float Pan { get; set; }
         public float Room { get; set; }
 
-        /// <summary>Seconds from string to string of a chord.</summary>
+        /// <summary>Seconds between the notes of a chord, as when a guitar is strummed. 0 plays them together.</summary>
         public float Strum { get; set; }
 
-        /// <summary>The lowest note that it plays of a chord.</summary>
+        /// <summary>The lowest note that the part plays when it follows the chords, in semitones above middle C.</summary>
         public int Lowest { get; set; }
 
-        /// <summary>One string plays all: each note ends where the next begins.</summary>
+        /// <summary>Whether each note is stopped where the next begins, as on a single string.</summary>
         public bool IsDamped { get; set; }
 
-        /// <summary>A drum stays the same in every key.</summary>
+        /// <summary>Whether the part is played higher where its section is. False for drums.</summary>
         public bool IsPitched { get; set; } = true;
     }
 
@@ -32,17 +32,17 @@ sealed class Song(string name) : Definition(name)
     public Dictionary<string, Part> Parts { get; } = [];
     public Dictionary<string, Section> Sections { get; } = [];
 
-    /// <summary>Played once, before all else.</summary>
+    /// <summary>The sections that are played once, before the loop.</summary>
     public List<Turn> Opening { get; } = [];
 
-    /// <summary>Played over and over.</summary>
+    /// <summary>The sections that are played in a loop.</summary>
     public List<Turn> Order { get; } = [];
 
     public float Tempo { get; private set; } = 100;
     public float SecondsOfBar => Section.BeatsInBar * 60 / Tempo;
     public float Swing { get; private set; }
 
-    /// <summary>Decibels against the usual loudness of music.</summary>
+    /// <summary>How much louder the song is than music usually is, in decibels.</summary>
     public float Volume { get; private set; }
 
     Section? current;
@@ -107,14 +107,15 @@ sealed class Song(string name) : Definition(name)
         }
     }
 
-    /// <summary>Names of sections; theme+3 is the theme three semitones higher.</summary>
+    /// <summary>Reads names of sections; theme+3 is the theme three semitones higher.</summary>
     void ReadOrder(Words words, List<Turn> order)
     {
         while (!words.AtEnd)
         {
             string word = words.Next("a section");
             int sign = word.IndexOfAny(['+', '-']), shift = 0;
-            if (sign > 0 && !int.TryParse(word.AsSpan(sign), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out shift)) throw words.Error($"'{word[sign..]}' is no number of semitones");
+            if (sign > 0 && !int.TryParse(word.AsSpan(sign), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out shift))
+                throw words.Error($"'{word[sign..]}' is no number of semitones");
             order.Add(new(FindSection(sign > 0 ? word[..sign] : word, words), shift));
         }
     }

@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Sound;
 
 /// <summary>
-/// Plays a song: its opening, then what goes round. The round is played on a little beyond its end, until nothing sounds any
-/// more that is heard only once; from there the music goes back to the same place of the round, and no ear finds the seam.
+/// Turns a song into samples: its opening, the loop, and the first seconds of the loop once more. From there the music jumps back to the
+/// same place in the loop. The last notes from before the loop have died away by then, so the jump can't be heard.
 /// </summary>
 static class SongMaker
 {
@@ -10,18 +10,18 @@ static class SongMaker
     const float UsualLoudness = -16.2f;
     const float LongestTail = 4;
 
-    /// <summary>Effects make the music step back, so its accents may rise further than theirs.</summary>
+    /// <summary>The highest peak of music. It may exceed that of effects, since music is turned down while they play.</summary>
     const float HighestPeak = 0.7f;
 
-    /// <param name="Stereo">Left and right in turn.</param>
-    /// <param name="Restart">The frame with which it goes on after its end.</param>
+    /// <param name="Stereo">The samples, left and right in turn.</param>
+    /// <param name="Restart">The audio frame with which the music continues after its end.</param>
     public readonly record struct Music(float[] Stereo, int Restart);
 
     public static Music Make(Song song, CancellationToken cancelled)
     {
         int opening = Frames(song, song.Opening), round = Frames(song, song.Order), tail = Math.Min(round, SampleRate.Frames(LongestTail));
         var stage = new Stage(opening + round + tail);
-        // A few at a time: the first lobby waits for its music, and most processors are busy with its pictures.
+        // Only a few parts at a time: while the game waits for its first music, most processors are busy loading pictures.
         var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 3), CancellationToken = cancelled };
         Parallel.ForEach(song.Parts.Values.Index(), workers, part => new Musician(song, part.Item, part.Index + 1, stage).Play());
         stage.AddRoom();

@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Where all parts of a song come together, and the room around it.</summary>
+/// <summary>The mix of a song, to which all parts add their notes, and the reverb.</summary>
 sealed class Stage(int frames)
 {
     const float RoomSeconds = 1.6f;
@@ -8,7 +8,7 @@ sealed class Stage(int frames)
     readonly Lock adding = new();
     readonly float[] echo = new float[SampleRate.Channels * frames];
 
-    /// <summary>Left and right in turn.</summary>
+    /// <summary>The mixed samples, left and right in turn.</summary>
     public float[] Stereo { get; } = new float[SampleRate.Channels * frames];
 
     public int Frames => frames;

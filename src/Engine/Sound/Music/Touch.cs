@@ -3,19 +3,19 @@ using Velmorra.Engine.Randomness;
 namespace Velmorra.Engine.Sound;
 
 /// <summary>
-/// How a hand plays the notes of a section: never quite on the beat nor quite alike, the strong beats stronger, and a tune in
-/// breaths of four bars that swell towards the end, higher notes a little more. The same seed plays the same.
+/// Makes the notes of a section sound as if played by hand: timing and loudness vary a little, and strong beats are louder. A melody
+/// swells in phrases of four bars, and its higher notes are a little louder. The same seed always gives the same result.
 /// </summary>
 sealed class Touch(bool isDrum, int seed)
 {
     const float Breath = 4 * Section.BeatsInBar, Swell = 1.6f;
 
-    /// <summary>At most, in decibels and in seconds.</summary>
+    /// <summary>How much the loudness of a note varies at most, in decibels, and its start, in seconds.</summary>
     const float Unevenness = 2, Lateness = 0.011f;
 
     readonly SubtractiveRandom chance = new(seed);
 
-    /// <returns>By how many seconds a note comes later than written, and its loudness.</returns>
+    /// <returns>How many seconds after its written time the note is played (before it, if negative), and its gain.</returns>
     public (float Late, float Gain) Play(float beat, Note note)
     {
         float decibels = Accent(isDrum ? beat : Stressed(beat, note.Beats)) + Unevenness * chance.NextStray();
@@ -23,10 +23,12 @@ sealed class Touch(bool isDrum, int seed)
         return (Lateness * 0.5f * (chance.NextStray() + chance.NextStray()), note.Strength * MathF.Pow(10, decibels / 20));
     }
 
-    /// <summary>Who strikes the same again doesn't meet quite the same place.</summary>
+    /// <summary>Picks one of the takes of a note at random, so that repeated notes differ slightly.</summary>
     public int NextTake(int takes) => chance.Next(takes);
 
-    /// <summary>What comes early and is held over the next beat has the weight of that beat.</summary>
+    /// <summary>
+    /// The beat that decides how strong a note is. A note that starts between beats and is held over the next one is as strong as that.
+    /// </summary>
     static float Stressed(float beat, float beats) => beat + beats > MathF.Ceiling(beat) + 0.01f ? MathF.Ceiling(beat) : beat;
 
     static float Accent(float beat) => beat % Section.BeatsInBar == 0 ? 0 : beat % 1 == 0 ? -0.8f : -1.7f;

@@ -1,14 +1,14 @@
 namespace Velmorra.Engine.Sound;
 
 /// <summary>
-/// How an effect goes up the five notes that all effects share, C D E G A: by the steps that the game asks for, and by one for
-/// each start that follows another soon.
+/// How an effect climbs the five-note scale that all effects share, C D E G A: by the steps that the game asks for, and by one more each
+/// time it soon starts again.
 /// </summary>
-/// <param name="Root">The place of its own note among the five.</param>
-/// <param name="Seconds">Until a series is over.</param>
+/// <param name="Root">The index of the effect's own note in the scale.</param>
+/// <param name="Seconds">The pause after which the effect starts from its own note again.</param>
 readonly record struct Climb(int Root, float Seconds)
 {
-    /// <summary>Higher ones would only be shrill.</summary>
+    /// <summary>The highest step of a climb. Higher ones would only be shrill.</summary>
     public const int Highest = 7;
 
     public static Climb Read(Words words)
@@ -19,9 +19,9 @@ readonly record struct Climb(int Root, float Seconds)
         return new(root, words.AtEnd ? 0 : words.Seconds("the pause that ends a series"));
     }
 
-    /// <summary>Semitones above its own note.</summary>
+    /// <summary>How many semitones a step lies above the effect's own note.</summary>
     public float Semitones(int step) => Pitch.Pentatonic(Root + step) - Pitch.Pentatonic(Root);
 
-    /// <summary>A long way up goes on among the last notes below the top.</summary>
+    /// <summary>Limits a step to the highest one. A longer climb goes on by repeating the last three steps.</summary>
     public static int TurnRound(int step) => step <= Highest ? step : Highest - 2 + (step - Highest - 1) % 3;
 }

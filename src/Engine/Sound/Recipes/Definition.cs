@@ -1,6 +1,9 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>A named thing in a sound file: its first line says what and which, the indented lines below describe it.</summary>
+/// <summary>
+/// Something that a sound file defines, such as a sound or a piece of music. The first line tells its kind and name, the indented lines
+/// below describe it.
+/// </summary>
 abstract class Definition(string name)
 {
     public string Name => name;
@@ -8,6 +11,6 @@ abstract class Definition(string name)
     /// <summary>Reads one indented line, whose first word is already taken.</summary>
     public abstract void Read(string keyword, Words words, SoundBook book);
 
-    /// <summary>What is still missing when the last line was read, if anything.</summary>
+    /// <summary>What the definition still lacks after its last line; null if it is complete.</summary>
     public abstract string? Lacks { get; }
 }

@@ -1,6 +1,8 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>How a struck thing sounds: its partials, each against the lowest one, and the noise of the blow.</summary>
+/// <summary>
+/// How a material sounds when it is struck: its partials (overtones), relative to the lowest one, and the noise of the blow.
+/// </summary>
 sealed class Material(string name) : Definition(name)
 {
     public readonly record struct Partial(float Pitch, float Level, float Decay);

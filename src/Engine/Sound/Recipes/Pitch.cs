@@ -14,14 +14,16 @@ static class Pitch
     /// <summary>Frequency of a note so many semitones above middle C.</summary>
     public static float Hertz(float semitones) => 440 * Ratio(semitones - 9);
 
-    /// <summary>Semitones of a step of the five-note scale, going on in the octaves above and below.</summary>
+    /// <summary>
+    /// How many semitones a step of the five-note scale lies above its first note. Steps continue in the octaves above and below.
+    /// </summary>
     public static int Pentatonic(int step)
     {
         int octave = (int)Math.Floor(step / (double)pentatonic.Length);
         return octave * 12 + pentatonic[step - octave * pentatonic.Length];
     }
 
-    /// <summary>A note's name or a frequency in Hz.</summary>
+    /// <summary>Reads a note's name or a frequency in Hz.</summary>
     public static bool TryParse(string text, out float hertz)
     {
         if (TryParseNote(text, out int semitones))
@@ -33,7 +35,7 @@ static class Pitch
             && hertz is >= 10 and <= 20000;
     }
 
-    /// <summary>A note's name as semitones above middle C.</summary>
+    /// <summary>Reads a note's name as semitones above middle C.</summary>
     public static bool TryParseNote(string text, out int semitones)
     {
         semitones = 0;

@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Sound;
 
 /// <summary>
-/// A sound as layers that are heard together. A timbre is the same, but only for others to build on: sounds that are like
-/// it, and music, whose instruments are written on middle C.
+/// The description of a sound: layers that are heard together. A timbre is a recipe that is never played by itself: other sounds are
+/// built on it, and so are the instruments of music, which are written on middle C.
 /// </summary>
 sealed class Recipe : Definition
 {
@@ -24,28 +24,33 @@ sealed class Recipe : Definition
     /// <summary>Whether an instrument plays in it.</summary>
     public bool IsPlayed => Parts.Any(part => part.Layer is Phrase);
 
-    /// <summary>Decibels against the usual loudness of an effect.</summary>
+    /// <summary>How much louder the sound is than effects usually are, in decibels.</summary>
     public float Volume { get; private set; }
     public float RoomMix { get; private set; }
     public float RoomSeconds { get; private set; }
     public Climb Climb { get; private set; }
 
-    /// <summary>What it is built of lets little through above this, whatever is played; in Hz.</summary>
+    /// <summary>
+    /// Frequencies above this, in Hz, are mostly filtered out, whatever note is played, as by the wooden body of an instrument. 0 for no
+    /// filter.
+    /// </summary>
     public float Body { get; private set; }
 
-    /// <summary>A tune of its own: the music all but stops for it.</summary>
+    /// <summary>Whether the music almost falls silent while the effect is heard, because that is a tune of its own.</summary>
     public bool IsAlone { get; private set; }
 
-    /// <summary>Nobody may miss it: other effects make room for it.</summary>
+    /// <summary>Whether other effects are turned down while this one is heard, because nobody may miss it.</summary>
     public bool IsFirst { get; private set; }
 
-    /// <summary>As an instrument: the gain that makes it as loud as any other.</summary>
+    /// <summary>The gain that makes the sound as loud as other instruments when it plays in music.</summary>
     public float Gain => gain.Value;
 
-    /// <summary>How often it is struck anew, so that it isn't the same each time.</summary>
+    /// <summary>How many takes are made, which differ a little, so that the effect varies when repeated.</summary>
     public int Takes { get; private set; } = 1;
 
-    /// <summary>By how many semitones a start is higher or lower than the last one: a hair, where somebody hears a note.</summary>
+    /// <summary>
+    /// How far the pitch varies at random from start to start, in semitones. By default so little that notes stay in tune.
+    /// </summary>
     public float Stray { get; private set; } = 0.1f;
 
     public override void Read(string keyword, Words words, SoundBook book)

@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Sound;
 
 /// <summary>
-/// All that a folder of sound files describes. Files are read in the order of their names; a thing may refer only to
-/// things above it or in earlier files.
+/// All sounds and music that a folder of text files describes. Files are read in the order of their names; a definition may refer only to
+/// those above it or in earlier files.
 /// </summary>
 public sealed class SoundBook
 {

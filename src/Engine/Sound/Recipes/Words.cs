@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velmorra.Engine.Sound;
 
-/// <summary>A sign of a bar, and from where to where it stands there.</summary>
+/// <summary>A sign in a bar of music, with its start and end, counted in places: the first sign lies from 0 to 1.</summary>
 readonly record struct Placed<T>(T Sign, float From, float To);
 
 /// <summary>One line of a sound file, taken word by word. A word that starts with # opens a comment.</summary>
@@ -32,7 +32,8 @@ sealed class Words(string file, int line, string text)
     }
 
     /// <summary>Whether the next word is this one.</summary>
-    public bool Sees(string word) => !AtEnd && text.AsSpan(next).StartsWith(word) && (next + word.Length == text.Length || char.IsWhiteSpace(text[next + word.Length]));
+    public bool Sees(string word) =>
+        !AtEnd && text.AsSpan(next).StartsWith(word) && (next + word.Length == text.Length || char.IsWhiteSpace(text[next + word.Length]));
 
     /// <summary>Takes the next word if it is this one.</summary>
     public bool Skip(string word)
@@ -62,7 +63,7 @@ sealed class Words(string file, int line, string text)
             : throw Error($"{wanted} must be one of {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}, not '{word}'");
     }
 
-    /// <summary>One pitch, or two joined by &gt; for a glide.</summary>
+    /// <summary>Reads one pitch, or two joined by &gt; for a glide, as frequencies in Hz.</summary>
     public (float From, float To) Glide()
     {
         string word = Next("a pitch");
@@ -72,7 +73,9 @@ sealed class Words(string file, int line, string text)
         return (from, to);
     }
 
-    /// <summary>The rest of the line: | sign sign | sign |. Each takes one place; [those in brackets] share one.</summary>
+    /// <summary>
+    /// Reads the rest of the line as bars: | sign sign | sign |. Each sign takes one place of its bar; [signs in brackets] share one.
+    /// </summary>
     public List<List<Placed<T>>> Bars<T>(Func<string, T> read)
     {
         if (Next("a bar line") != "|") throw Error("bars start with |");
@@ -100,6 +103,6 @@ sealed class Words(string file, int line, string text)
         return signs.Select((sign, i) => new Placed<T>(sign, place + i / (float)signs.Count, place + (i + 1) / (float)signs.Count));
     }
 
-    /// <summary>A complaint about the word taken last.</summary>
+    /// <summary>The exception to throw for a mistake in the word that was read last.</summary>
     public SoundRecipeException Error(string complaint) => new(file, line, start + 1, complaint);
 }

@@ -8,7 +8,7 @@ sealed class Phrase : ILayer
     /// <summary>
     /// The gain that makes an instrument as loud as a plain layer. Instruments are quiet, since many play at once in music.
     /// </summary>
-    const float OfLayer = 8;
+    const float LayerGain = 8;
     const float Held = 0.95f, Lateness = 0.006f, Stray = 0.1f;
 
     /// <summary>
@@ -60,7 +60,7 @@ sealed class Phrase : ILayer
             int frame = SampleRate.Frames(start + beat * secondsOfBeat + Lateness * (float)random.NextDouble());
             foreach (var tone in note.Tones)
                 SoundMaker.AddNote(recipe, new(tone.Pitch + stroke.Semitones, held, force, stroke.Take), heard, fade,
-                    stereo[(SampleRate.Channels * frame)..], OfLayer * level * recipe.Gain * force, pan);
+                    stereo[(SampleRate.Channels * frame)..], LayerGain * level * recipe.Gain * force, pan);
         }
     }
 }

@@ -23,7 +23,7 @@ static class SoundMaker
         AddLayers(recipe, new(Force: ForceOf(take), Take: take), stereo);
         if (recipe.RoomMix > 0) AddRoom(stereo, recipe);
         Loudness.Set(stereo, UsualLoudness + recipe.Volume);
-        if (recipe.IsPlayed) Peaks.Soften(stereo);
+        if (recipe.HasPhrase) Peaks.Soften(stereo);
         else Peaks.Bend(stereo);
         var finished = Trim(stereo);
         ArrayPool<float>.Shared.Return(workshop);

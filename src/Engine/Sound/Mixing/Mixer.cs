@@ -81,8 +81,8 @@ sealed class Mixer
             case MixAction.Start:
                 int step = Climb.TurnRound(command.Step + command.Clip.Series.StepAt(now));
                 if (JoinsAnother(command, step)) break;
-                float share = ShareOfMoment(command.Clip);
-                FindPlace().Start(command with { Volume = command.Volume * share }, step, chance);
+                float gain = GainAmongOthers(command.Clip);
+                FindPlace().Start(command with { Volume = command.Volume * gain }, step, chance);
                 break;
             case MixAction.Stop:
                 foreach (ref var voice in voices.AsSpan())
@@ -126,7 +126,7 @@ sealed class Mixer
     /// The gain for a new effect. It is lower if other effects have just started or if the same one is still playing, so that many
     /// together don't get too loud.
     /// </summary>
-    float ShareOfMoment(Clip own)
+    float GainAmongOthers(Clip own)
     {
         const float Crowd = 0.4f;
         float others = 0;

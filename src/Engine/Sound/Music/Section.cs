@@ -7,7 +7,7 @@ sealed class Section(int bars, Section? model = null)
     public const int BeatsInBar = 4;
 
     /// <summary>The gain of a line that is marked "soft": accompaniment, below the melody of another part.</summary>
-    const float Company = 0.36f;
+    const float SoftGain = 0.36f;
 
     readonly Dictionary<Song.Part, Line> lines = [], endings = [];
     readonly List<(float Beat, Chord Chord)> chords = [];
@@ -73,7 +73,7 @@ sealed class Section(int bars, Section? model = null)
     public void Read(Song.Part part, Words words)
     {
         var written = words.Skip("end") ? endings : lines;
-        float strength = words.Skip("soft") ? Company : 1;
+        float strength = words.Skip("soft") ? SoftGain : 1;
         if (!written.TryGetValue(part, out var line)) written[part] = line = new Line();
         foreach (var signs in words.Bars(word => Note.Read(word, strength, tone => ReadTone(tone, words)))) line.AddBar(signs);
         if (line.Bars > bars) throw words.Error($"the section has {bars} bars, '{part.Name}' plays {line.Bars}");

@@ -21,8 +21,7 @@ sealed class Recipe : Definition
     public List<Part> Parts { get; } = [];
     public bool IsHeard { get; }
 
-    /// <summary>Whether an instrument plays in it.</summary>
-    public bool IsPlayed => Parts.Any(part => part.Layer is Phrase);
+    public bool HasPhrase => Parts.Any(part => part.Layer is Phrase);
 
     /// <summary>How much louder the sound is than effects usually are, in decibels.</summary>
     public float Volume { get; private set; }

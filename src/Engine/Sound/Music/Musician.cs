@@ -29,6 +29,8 @@ sealed class Musician(Song song, Song.Part part, int number, Stage stage)
         foreach (var (beat, note) in section.Play(part))
         {
             var (late, gain) = touch.Play(beat, note);
+            // A section's first note is never early: the song couldn't begin with it, and its second round has to be the same.
+            if (beat == 0) late = Math.Max(0, late);
             float seconds = Swung(start + beat) * secondsOfBeat + late;
             float held = (note.IsShort ? HeldShort : Held) * note.Beats * secondsOfBeat;
             if (note.Grace is { } grace) Strike(grace.Pitch + shift, seconds - GraceSeconds, GraceSeconds, GraceGain * gain, isStopped: true, touch);

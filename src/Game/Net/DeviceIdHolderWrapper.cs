@@ -7,9 +7,9 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Net;
 
 /// <summary>
-/// The id of this device. It is a guest's only key to their game: so it is random, kept in two places (a file and the preferences) should
-/// one be lost, and never logged or shown. A copied data folder is the same player, a new one is another. If only the preferences are
-/// copied to a device that was played on before, their id wins.
+/// The id of this device. It is a guest's only key to their game, so it is random and never logged or shown. It is kept both in a file and
+/// in the preferences, in case one is lost. Copying the whole data folder copies the player; an empty folder makes a new player. If only
+/// the preferences of a played game are copied to a device that has another id, the copied id wins.
 /// </summary>
 public static class DeviceIdHolderWrapper
 {
@@ -45,7 +45,9 @@ public static class DeviceIdHolderWrapper
         return id;
     }
 
-    /// <summary>Writes down an id that is being replaced: without it, nobody could get back to the game that it belongs to.</summary>
+    /// <summary>
+    /// Saves an old id to a file of its own before another replaces it. Without the old id, nobody could get back to its game.
+    /// </summary>
     static void KeepOther(string path, string key) =>
         SafeFile.WriteText(path, string.Join('\n',
             File.Exists(path) ? SafeFile.ReadText(path).Split('\n').Append(key).Distinct() : [key]));

@@ -23,7 +23,7 @@ public sealed class FramePacer
         return beats * TimeSpan.FromSeconds(1) / 60;
     }
 
-    /// <summary>Ends a pause, whose time doesn't count.</summary>
+    /// <summary>Measures from now on, so that the time of a pause doesn't count.</summary>
     public void Restart() => last = (long)SDL_GetTicksNS();
 
     /// <summary>How many frames the passed time counts as. One that ends a little late still counts as one.</summary>

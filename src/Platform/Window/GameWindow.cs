@@ -124,7 +124,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         context.Dispose();
         icon.Dispose();
         SDL_Quit();
-        // Only now: what the program saves after the window's last frame is saved, too.
+        // This tells a waiting signal handler that everything is saved. It comes last, as the program also saves after the last frame.
         endRequests.Dispose();
     }
 

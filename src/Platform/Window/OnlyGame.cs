@@ -36,8 +36,8 @@ public sealed partial class OnlyGame : IDisposable
     }
 
     /// <summary>
-    /// Takes the folder for this game. Null if another game runs there, which has then been told to show its window. One
-    /// that is just ending is waited for.
+    /// Takes the player's folder for this game. Null if another game runs in it; that game has then been told to show its window. If the
+    /// other game is just ending, this waits until it has ended.
     /// </summary>
     public static OnlyGame? Take(string folder)
     {

@@ -30,7 +30,7 @@ sealed unsafe partial class SignOut : IDisposable
     }
 
     /// <summary>
-    /// Answers the window's messages, on the thread that takes its events. All is saved when it has answered the last one.
+    /// Answers the window's messages, on the thread that takes its events. Once the last message is answered, everything is saved.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]
     static nint Hear(nint window, uint message, nuint isCertain, nint why, nuint id, nuint data)

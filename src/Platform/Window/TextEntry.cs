@@ -6,8 +6,8 @@ using static SDL.SDL3;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Switches the system's input method, as for Japanese, on only while a text field has the focus: else it would open over the
-/// game at each key. Its suggestions stand beside that field.
+/// Switches on the system's input method, which is needed to write Japanese for example, only while a text field has the focus. Otherwise
+/// it would open over the game at each key press. Its suggestions appear beside the text field.
 /// </summary>
 sealed unsafe class TextEntry(SDL_Window* window)
 {
@@ -24,7 +24,9 @@ sealed unsafe class TextEntry(SDL_Window* window)
         else SDL_StopTextInput(window);
     }
 
-    /// <summary>Tells the system where the field and its caret are, if they have moved, as with a popup that opens.</summary>
+    /// <summary>
+    /// Tells the system where the text field and its caret are, if they have moved. They do so while a popup opens, for example.
+    /// </summary>
     void Tell(TextField field, Func<Vector2, Vector2> toWindow)
     {
         var topLeft = toWindow(field.ToScreen(field.Corner with { Y = field.Corner.Y + field.Height }));

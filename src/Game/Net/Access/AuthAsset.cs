@@ -24,6 +24,6 @@ public sealed class AuthAsset
 
     // Nothing in the game calls this yet.
 
-    /// <summary>Whether the settings name an authentication service apart from the game server.</summary>
+    /// <summary>Whether the settings name a separate authentication service.</summary>
     public bool IsValid() => _token != "" && _urlDev != "" && _urlProduction != "";
 }

@@ -1,12 +1,12 @@
 namespace Velmorra.Net;
 
 /// <summary>
-/// Asks for a new token when a service rejects the player's. The old one may have expired, or its key may be lost. If the new one is
-/// rejected too, no other is asked for, as it wouldn't help.
+/// Asks for a new token when a service rejects the player's. That token may have expired, or the server may have lost the key that signed
+/// it. If the service rejects the new token too, the game doesn't ask for a third.
 /// </summary>
 public sealed class SignatureDoubt
 {
-    /// <summary>The token that was rejected; null if none was. A new one is asked for only until it has come.</summary>
+    /// <summary>The token that was rejected; null if none was. As soon as the player has a newer token, no more are asked for.</summary>
     AuthData? doubted;
 
     public void Raise()

@@ -7,7 +7,7 @@ public delegate void AuthEventHandler(AuthData data);
 public delegate void AuthClearEventHandler();
 public delegate void UserIdEventHandler(long uid);
 
-/// <summary>Who the player is to the team and chat services, and the signed token that proves it to them.</summary>
+/// <summary>Keeps the player's id, and asks for the signed token that proves it to the team and chat services.</summary>
 public static class VelmoAuth
 {
     const int Tries = 10;
@@ -17,7 +17,7 @@ public static class VelmoAuth
     static long _lastRequestAuthUID;
     static Task lastRequest = Task.CompletedTask;
 
-    /// <summary>The player whom the token was signed for; 0 if the next login has to ask for a new one.</summary>
+    /// <summary>The player for whom the present token was signed; 0 if the next login has to ask for a new token.</summary>
     static long signedUID;
 
     static VelmoAuth() => GameLoop.OnReset(ReloadDomain);
@@ -77,8 +77,8 @@ public static class VelmoAuth
     public static void DoubtSignature() => signedUID = 0;
 
     /// <summary>
-    /// Asks for the token after a login, if it is missing. <see cref="SetUID"/> asks only when the player changes, but after an offline
-    /// start it is still the same one.
+    /// Asks for a token after a login, unless the player has a valid one. <see cref="SetUID"/> asks only when the player's id changes.
+    /// After an offline start the id is known already, so a login doesn't change it.
     /// </summary>
     public static void AuthOnLogin()
     {
@@ -105,8 +105,8 @@ public static class VelmoAuth
     }
 
     /// <summary>
-    /// Asks for the token, several times if need be. The game server gives it only to a player who is logged in. No other server gets to
-    /// see the session.
+    /// Asks for the signed token, several times if need be. The game server wants proof that the player is logged in, so it is also sent
+    /// the token of the login. No other server gets the token of the login.
     /// </summary>
     static async Task Ask(long uid)
     {

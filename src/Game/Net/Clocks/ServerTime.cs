@@ -13,7 +13,7 @@ public static class ServerTime
 
     static ServerTime() => GameLoop.OnReset(static () => received = null);
 
-    /// <summary>Sets the clock. The timestamp counts the seconds since 1970 as the clocks of the given time zone show them.</summary>
+    /// <summary>Sets the clock. The timestamp counts the seconds since 1970 in the local time of the given time zone, not in UTC.</summary>
     public static void SetServerTime(int serverTimestamp, string? serverTimeZone)
     {
         var shown = DateTime.UnixEpoch.AddSeconds(serverTimestamp);

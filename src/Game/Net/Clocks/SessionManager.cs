@@ -3,7 +3,10 @@ using Velmorra.Framework;
 
 namespace Velmorra.Net;
 
-/// <summary>Counts how long the game has been running, and tells others when it goes to the background, comes back or ends.</summary>
+/// <summary>
+/// Counts how long the game has been running. Also calls the handlers of other classes when the game goes to the background, comes back or
+/// ends.
+/// </summary>
 public sealed class SessionManager : SceneSingleton<SessionManager>, IStart
 {
     Action? onBackground, onReturn, onQuit;

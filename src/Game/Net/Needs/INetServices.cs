@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Net;
 
-/// <summary>The player's account at a social network. Without such a service: ready, and nobody logged in.</summary>
+/// <summary>The player's account at a social network. A game without one keeps the defaults: ready at once, and nobody logged in.</summary>
 public interface IAccounts
 {
     bool IsReady => true;

@@ -13,14 +13,17 @@ public interface IReportedLevel
     /// <summary>The id under which the level is stored.</summary>
     int MapId { get; }
 
-    /// <summary>The level's number as the player sees it. The league numbers its levels by itself.</summary>
+    /// <summary>The level's number as the player sees it. A league has level numbers of its own.</summary>
     int Number { get; }
     DateTime Started { get; }
 
     /// <summary>Wins in a row before this level.</summary>
     int Streak { get; }
 
-    /// <summary>When the level began: the moves, the pieces that the goals ask for, and their weight, since some take more work.</summary>
+    /// <summary>
+    /// What the level began with: its moves, how many pieces the goals asked for, and the sum of their weights. A piece that takes more
+    /// work weighs more.
+    /// </summary>
     (int Moves, int Pieces, int Weight) AtStart { get; }
 
     /// <summary>How many rockets, bombs and colour bombs the player has chosen to start with, joined by ",".</summary>
@@ -28,8 +31,8 @@ public interface IReportedLevel
     int Uses(Booster.Type type);
 
     /// <summary>
-    /// How many pieces the goal at this index still asks for; 0 beyond the last goal. Below: the same for all goals, joined by ",", and
-    /// their sum.
+    /// How many pieces the goal at this index still asks for; 0 beyond the last goal. The two methods below tell this for all goals: as a
+    /// list joined by ",", and as a sum.
     /// </summary>
     int GetRemainMissionCount(int index);
     string GetRemainMissionCountString();

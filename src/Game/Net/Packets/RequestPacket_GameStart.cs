@@ -11,7 +11,9 @@ public class RequestPacket_GameStart : ReqBase
     public int is_infinite_heart;
     public int pobble_gift_step;
 
-    /// <summary>How many pieces the goals ask for, and below their weight, since some take more work.</summary>
+    /// <summary>
+    /// How many pieces the goals ask for. The field below is the sum of their weights: a piece that takes more work weighs more.
+    /// </summary>
     public int init_ccc;
     public int init_ccw;
     public string init_goal_count_list = "";

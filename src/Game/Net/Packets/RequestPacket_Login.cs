@@ -11,14 +11,14 @@ public sealed class RequestPacket_Login : ReqBase
     public int known_uid;
 
     /// <summary>
-    /// The player of the guest's last login on this device; 0 if there was none. A server that has lost its database gives this player the
-    /// device back, even if an account logs in first.
+    /// The player of the guest's last login on this device; 0 if there was none. A server that has lost its database links the device to
+    /// this player again, even if an account logs in first.
     /// </summary>
     public int guest_uid;
 
     /// <summary>
-    /// The player's other account, if it has the same game: a new account joins that game, and a server that has lost its database learns
-    /// that the two belong together. Empty if there is none.
+    /// The player's other account, if it belongs to the same game; empty if there is none. It tells the server which game a new account is
+    /// to join. A server that has lost its database also learns from it that the two accounts belong together.
     /// </summary>
     public string joined_platform = "";
     public string joined_id = "";

@@ -15,10 +15,10 @@ public static partial class NetworkRequest
         Ask("guild/getSendHelpList", new(), onSuccesss, onFail, isPlain: true);
 
     /// <summary>Takes a life that a team member has sent to the player.</summary>
-    /// <param name="request_timestamp">The time of the player's request that the life answers, which identifies it.</param>
+    /// <param name="request_timestamp">When the player asked for lives. It tells the server for which request the life was sent.</param>
     /// <param name="message_type">The type that the server's list gives for this life.</param>
     /// <param name="sender_uid">The member who has sent the life.</param>
-    /// <param name="onSuccesss">Called if the player gets the life. If the server is asked again, it says the same.</param>
+    /// <param name="onSuccesss">Called if the player gets the life. A repeated request for the same life gets the same reply.</param>
     /// <param name="onFail">Called if the server knows of no such life.</param>
     /// <param name="onSilence">Called if no answer has come: the server may have given the life or not.</param>
     public static void RequestGuildGetHeartReceiveReqest(

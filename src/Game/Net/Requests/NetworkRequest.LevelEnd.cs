@@ -36,8 +36,8 @@ public static partial class NetworkRequest
     }
 
     /// <summary>
-    /// Begins the report for a league's level. Also adds the tiaras to the player's own entry in the league, which doesn't wait for the
-    /// server.
+    /// Begins the report of a level that was played in a league. Also adds the tiaras that were won to the player's own entry in the league
+    /// at once, without waiting for the server.
     /// </summary>
     static RequestPacket_LeagueGameEnd LeagueEnd(IReportedLevel level)
     {

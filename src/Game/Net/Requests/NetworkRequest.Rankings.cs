@@ -14,7 +14,7 @@ public static partial class NetworkRequest
         {
             PlayerDataManager.globalRank = reply;
             reply.Sort();
-            // The player's rank is needed even before a screen shows the list: a won level changes it.
+            // A won level moves the player up from this rank, even if no screen has shown the ranking yet.
             PlayerDataManager.myRankIdx = reply.globalRankingInfo?.ranking_list.Find(static row => row.uid == PlayerDataManager.UserID)?.rank ?? 0;
             onEndAction?.Invoke();
         }, onEndAction);

@@ -17,7 +17,8 @@ public static partial class NetworkRequest
         NetworkManager.Request("version/getBuildInfo", new ReqBase(), onSuccess, onFail, toLiveServer: true, isAwaited: true);
 
     /// <summary>
-    /// Logs in. <see cref="ServerTime"/> is set as soon as the reply comes, since the rest of it may have to wait until a level is over.
+    /// Logs in. <see cref="ServerTime"/> is set as soon as the reply comes. The rest of the reply may have to wait until a running level is
+    /// over.
     /// </summary>
     /// <param name="auth_platform">The kind of account: "guest", "facebook" or "apple".</param>
     /// <param name="auth_id">The account's id; empty for a guest.</param>

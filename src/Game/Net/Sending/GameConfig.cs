@@ -11,7 +11,7 @@ public static class GameConfig
     /// <summary>The address of the live server, which ends in "/". Empty until a server listens.</summary>
     public static string LIVE_SERVER { get; set; } = "";
 
-    /// <summary>The address of the server in use: the live one, unless it has sent this build to a staging server.</summary>
+    /// <summary>The address of the server in use: the live server, unless that server has sent this build to a staging server.</summary>
     public static string gameServerURL =>
         PlayerDataManager.buildInfo is { is_staging: 1, staging_url: [_, ..] staging } ? staging : LIVE_SERVER;
 

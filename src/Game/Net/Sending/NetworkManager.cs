@@ -22,7 +22,7 @@ public static class NetworkManager
         Patience = TimeSpan.FromSeconds(UsualPatience);
     });
 
-    /// <summary>Proves to the server who asks. It comes with each login; null before the first.</summary>
+    /// <summary>The token of the last login, which tells the server who sends a request. Null before the first login.</summary>
     public static string? token { get; private set; }
     public static string? auth_platform { get; private set; }
 
@@ -52,7 +52,7 @@ public static class NetworkManager
 
     /// <summary>Sends a packet whose reply holds no data, only whether the server has accepted it.</summary>
     /// <param name="silenceCallBack">
-    /// Called if no answer comes. Given only if the player waits for it, and so for no longer than <see cref="Patience"/>.
+    /// Called if no answer comes. Give it only if the player waits for the answer: then the game waits no longer than <see cref="Patience"/>.
     /// </param>
     public static void Request(string endPointUrl, ReqBase req, Action? successCallBack, Action? failCallBack, Action? silenceCallBack = null) =>
         Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), _ => failCallBack?.Invoke(),

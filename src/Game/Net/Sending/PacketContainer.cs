@@ -117,7 +117,9 @@ public static class PacketContainer
         isReplaying = false;
     }
 
-    /// <summary>Gives a stored packet the present time. False if it can't be read, and so never be sent.</summary>
+    /// <summary>
+    /// Sets a stored packet's timestamp to the present time. False if the packet can't be read, and therefore can't be sent.
+    /// </summary>
     static bool Renew(UnsendedPacket.Data packet)
     {
         try
@@ -134,8 +136,8 @@ public static class PacketContainer
     }
 
     /// <summary>
-    /// Sends a stored packet; true once the server has answered. The reply to a won level may bring news, that to a level's start is
-    /// ignored.
+    /// Sends a stored packet. True if the server has answered. Only the reply to a won level matters: it may tell how the player stands in
+    /// the talent show.
     /// </summary>
     static Task<bool> Send(UnsendedPacket.Data packet)
     {

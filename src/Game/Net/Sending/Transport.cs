@@ -7,7 +7,7 @@ namespace Velmorra.Net;
 /// <summary>Posts requests to the server, and repeats each a few times at most until an answer comes.</summary>
 public static class Transport
 {
-    /// <summary>Without a proxy: one that the environment names would get requests to this very machine too.</summary>
+    /// <summary>Uses no proxy, even if the environment names one: it would also get requests to a server on this device.</summary>
     static readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(NetworkManager.defaultTimeout) };
 
     static CancellationTokenSource life = new();
@@ -21,7 +21,7 @@ public static class Transport
 
     public static AuthenticationHeaderValue? Authorization { get; set; }
 
-    /// <summary>Posts a body and returns the text of the reply. Null if nobody answered, or with an error.</summary>
+    /// <summary>Posts a body and returns the text of the reply. Null if no reply came, or one with an HTTP error.</summary>
     /// <param name="address">The full address, with the path.</param>
     /// <param name="body">JSON, or what <paramref name="type"/> says.</param>
     /// <param name="patience">The time for all tries together; null if there is no limit.</param>

@@ -53,7 +53,7 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
 
     /// <summary>
     /// Sends saves and reports that got no answer, once the server can be reached again. Logs in first if another device has saved since
-    /// the last login: <see cref="LogInAgain"/> may have refused to do so right after that one.
+    /// the last login. The game may not have done so yet, as <see cref="LogInAgain"/> ignores calls that follow each other too closely.
     /// </summary>
     void SendWhatWaits()
     {
@@ -86,7 +86,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     }
 
     /// <summary>
-    /// Tries to log in until it succeeds. The first pause is short: a player whose game is only on the server sees another one until then.
+    /// Tries to log in until it succeeds. The first pause is short, because a player whose game is stored only on the server doesn't see
+    /// that game until then.
     /// </summary>
     IEnumerator<Wait> TryAgain()
     {
@@ -115,8 +116,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     }
 
     /// <summary>
-    /// Logs in with the kind of account that the player has chosen and waits for; without a choice in the background, with the account in
-    /// use.
+    /// Logs in again. If the player has chosen a kind of account, the screen is blocked until the reply comes. If both arguments are false,
+    /// the login runs in the background, with the account in use.
     /// </summary>
     public void ReLogin(bool facebookLogin = false, bool appleLogin = false) =>
         LogIn(appleLogin ? LoginAccount.Apple : facebookLogin ? LoginAccount.Facebook : null).Forget();
@@ -137,7 +138,7 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
             else if (LoginAccount.IsRefused) account = LoginAccount.Present;
             // The player has logged in with another account in the meantime, whose reply counts instead.
             else if (account != LoginAccount.Present) return;
-            // After a logout, another player's game begins with the next start, not in the middle of this one.
+            // After a logout, the login may find another player. That player's game begins only with the next start.
             if (chosen == null && LoginAccount.IsLeft && reply?.user_info?.uid != PlayerDataManager.UserID) return;
             if (reply != null) await Take(reply, account, chosen);
             else if (mayPlay) Fail(chosen);

@@ -22,7 +22,8 @@ public static class KnownPlayers
     public static void Note(LoginAccount account, int uid) => Preferences.SetInt(PerServer.Key(Key(account)), uid);
 
     /// <summary>
-    /// Finds the player's other account (Facebook or Apple), if both have the same game: a new account joins the game that is being played.
+    /// Finds the player's other account, Apple for Facebook or the reverse, if both lead to the same game. An account that is new on this
+    /// device is going to join the game of the account in use.
     /// </summary>
     public static LoginAccount? FindJoined(LoginAccount account)
     {

@@ -41,8 +41,8 @@ public readonly record struct LoginAccount(string Platform, string Id)
     public static bool IsRefused { get; set; }
 
     /// <summary>
-    /// Forgets an Apple sign-in that had no answer when the last run ended. It was to join the game of the player's other account: once the
-    /// player logs out of that one, nobody knows which game it was.
+    /// Forgets an Apple sign-in whose login had no answer when the last run ended. That account was to join the game of the player's other
+    /// account. Once the player logs out of the other account, nobody would know which game was meant.
     /// </summary>
     public static void ForgetUnanswered()
     {

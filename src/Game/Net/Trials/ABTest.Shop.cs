@@ -4,7 +4,10 @@ namespace Velmorra.Net;
 
 public static partial class ABTest
 {
-    /// <summary>Group A sees higher prices and fewer offers. Check <see cref="IsABTestRunning"/> first: most of the others don't.</summary>
+    /// <summary>
+    /// Group A sees higher prices and fewer offers. Check <see cref="IsABTestRunning"/> before you call the other methods, since most of
+    /// them don't check it.
+    /// </summary>
     public static class ShopTest
     {
         static bool IsGenerous => UserType != Type.A;

@@ -6,7 +6,9 @@ using Velmorra.Framework;
 
 namespace Velmorra.Net;
 
-/// <summary>The A/B test that the server has put the player in. It comes with each login, and is stored for starts without one.</summary>
+/// <summary>
+/// The A/B test that the server has put the player in. The game asks for it after each login, and stores it for starts without a login.
+/// </summary>
 public static partial class ABTest
 {
     public enum Type { None, A, B, C, D, E }

@@ -6,7 +6,7 @@ namespace Velmorra.Network;
 /// <summary>Single web requests, without retries: what to make of a failure is the caller's business.</summary>
 public static class WebRequest
 {
-    /// <summary>Without a proxy: one that the environment names would get requests to this very machine too.</summary>
+    /// <summary>Uses no proxy, even if the environment names one: it would also get requests to a server on this device.</summary>
     static readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false });
 
     /// <summary>Posts JSON. An empty text is sent as an empty object. Headers without a name or a value are left out.</summary>

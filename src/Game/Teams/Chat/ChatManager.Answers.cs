@@ -119,7 +119,10 @@ public sealed partial class ChatManager
         if (Cards.Remove(key)) View.RemoveCard(key);
     }
 
-    /// <summary>Handles a refusal by the chat's server. It names no card, so it is taken for the one that the player waits for.</summary>
+    /// <summary>
+    /// Handles a refusal by the chat's server. The refusal doesn't name a card, so the game assumes that it is about the card for which the
+    /// player waits.
+    /// </summary>
     void OnError(ReceiveError error)
     {
         View.SetLoading(false);
@@ -144,7 +147,7 @@ public sealed partial class ChatManager
             case (VelmorraGuild.EnumErrorCode.UNAUTHORIZED_GUILD_ACTION, _):
                 SettleNews();
                 break;
-            // Our server refuses for no other reasons, but another one may.
+            // Our server has no other reason to refuse a card, but another chat server may have one.
             case (_, not null):
                 ResetTimer();
                 UIManagerLobby.Say(GuildManager.GetGuildToastMessageKey(error.statusCode), 120);

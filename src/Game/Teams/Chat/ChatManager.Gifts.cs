@@ -50,8 +50,8 @@ public sealed partial class ChatManager
     }
 
     /// <summary>
-    /// Reads a message about gifts: there is one for the player, or it answers the player's claim. Returns a card only for a gift that can
-    /// be claimed.
+    /// Reads a message about gifts, which either offers gifts to members or answers the player's claim to one. Returns a card if the
+    /// message offers the player a gift that hasn't been claimed yet.
     /// </summary>
     DataGuildVipPass? ReadGift(ReceiveMessage message)
     {

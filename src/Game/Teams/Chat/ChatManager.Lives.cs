@@ -49,8 +49,8 @@ public sealed partial class ChatManager
     }
 
     /// <summary>
-    /// Sets when the player may ask again. A request from the future is left out: it was made while the clock was ahead, and the next login
-    /// tells the right time.
+    /// Sets when the player may ask for lives again, counted from the last request. A request with a time in the future is ignored: the
+    /// clock was wrong when it was made, and the next login tells when the player may ask.
     /// </summary>
     static void SetOK(long asked)
     {

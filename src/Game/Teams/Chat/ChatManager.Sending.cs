@@ -36,7 +36,7 @@ public sealed partial class ChatManager
         // Until the old messages have come, nobody knows whether the team has got this text already.
         if (!IsReady) return false;
         string text = TeamTexts.ByteSubstring(message, 0, LongestText);
-        // While the connection stands, the server may only be slow: a text that it has taken isn't sent again.
+        // A text that was sent over the present connection isn't sent again: the server may have it, and only be slow to answer.
         var said = unheard.Find(said => said.Text == text && said.Connection == connection && !said.IsAwaited);
         if (said != null) said.IsAwaited = true;
         else
@@ -60,7 +60,7 @@ public sealed partial class ChatManager
             || unheard.Find(said => said.After < message.timestamp) is not { } heard)
             return;
         unheard.Remove(heard);
-        // This message may come once more with the history: then it mustn't count for a later text.
+        // The server may send this message again with the older ones. Then it mustn't be taken for the player's next text.
         foreach (var later in unheard) later.After = Math.Max(later.After, message.timestamp);
         heard.Heard.TrySetResult();
         if (!heard.IsAwaited) View.HearLate(heard.Text);

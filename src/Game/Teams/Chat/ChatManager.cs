@@ -67,7 +67,7 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
         Connect();
     }
 
-    /// <summary>Ends the connection and empties the chat. It doesn't come back by itself.</summary>
+    /// <summary>Ends the connection and empties the chat. Unlike after a broken connection, the game doesn't try to reconnect.</summary>
     public void Disconnect()
     {
         Drop();

@@ -41,7 +41,8 @@ public sealed class ChatReward : IFromOutside
     }
 
     /// <summary>
-    /// Pays the coins. The same save holds them and that they aren't due any more, so they are paid once. It is uploaded later.
+    /// Pays the coins. One save stores both the coins and that they aren't due any more, so they can't be paid twice. That save is uploaded
+    /// later.
     /// </summary>
     public void Pay()
     {

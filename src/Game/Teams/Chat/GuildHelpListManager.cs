@@ -4,8 +4,8 @@ using Velmorra.Engine;
 namespace Velmorra.Teams;
 
 /// <summary>
-/// Knows for which requests the player has sent a life, and which gifts the player has claimed. What was done in this run is noted here at
-/// once, since the server's list may be older. The other lists stay empty until a caller fills them.
+/// Knows for which requests the player has sent a life, and which gifts the player has claimed. What the player does in this run is noted
+/// at once, since the server's list may be older. The three public lists are empty until a caller fills them.
 /// </summary>
 public static class GuildHelpListManager
 {

@@ -29,7 +29,7 @@ public sealed partial class MNTeam
         page.Children.Add([.. pnGuild, btnCheckGuild]);
     }
 
-    /// <summary>Shows the ways to a team, for a player without one.</summary>
+    /// <summary>Shows a player without a team the tabs for finding or founding one.</summary>
     void InitGuild()
     {
         if (SetOffline()) return;
@@ -38,7 +38,7 @@ public sealed partial class MNTeam
         SetViewAsync().Forget();
     }
 
-    /// <summary>Shows the ways to a team from the start: nothing is chosen or typed.</summary>
+    /// <summary>Shows the tabs for finding or founding a team as they are at first: nothing is chosen or typed.</summary>
     public void ShowWays()
     {
         goLoading.Active = false;
@@ -85,7 +85,8 @@ public sealed partial class MNTeam
     }
 
     /// <summary>
-    /// Loads the suggested teams; false if that fails. If one of them has accepted the player, who had asked to join, the game enters it.
+    /// Loads the suggested teams; false if that fails. If one of them has accepted the player's request to join, the game loads it as the
+    /// player's team.
     /// </summary>
     static async Task<bool> CreateViewGuildList()
     {

@@ -12,7 +12,8 @@ namespace Velmorra.Teams;
 public sealed partial class MNTeam
 {
     /// <summary>
-    /// Joins a team, or tells the player what is wrong. A player who is in another team is asked whether to change, if the new one is open.
+    /// Joins a team, or tells the player what is wrong. A player who is in another team is asked whether to leave it, if the new team is
+    /// open to everybody.
     /// </summary>
     public void SetGuildJoinGuild(GuildInfoInfoData info, Action? success)
     {
@@ -25,7 +26,9 @@ public sealed partial class MNTeam
         else Join(info, success).Forget();
     }
 
-    /// <summary>Goes on once the player has been asked for a name. Without one, the player doesn't want to join after all.</summary>
+    /// <summary>
+    /// Goes on with joining a team, after a popup has asked the player for a name. A player who hasn't entered one doesn't join.
+    /// </summary>
     void SetNameNextGuildJoin(GuildInfoInfoData info, Action? success)
     {
         if (!PlayerDataManager.IsUserNeverChangedNickname()) SetGuildJoinGuild(info, success);
@@ -41,7 +44,7 @@ public sealed partial class MNTeam
             if ((ChatMessageType?)reply.data?.chat_data?.message_type == ChatMessageType.REQ_JOIN) AddPending(info);
             else
             {
-                // A player who joins from the rankings doesn't see this page change, and has to be told.
+                // A player who joins from the rankings doesn't see this page change. An answer marked as awaited is announced to them.
                 AwaitAnswer(!pnInitGuild[1].IsRunning);
                 Enter(info.guild_id, "join");
                 success?.Invoke();

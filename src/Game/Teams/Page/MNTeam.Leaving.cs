@@ -67,7 +67,7 @@ public sealed partial class MNTeam
         Run(Tell(Texts.Get("Team_Message_Removed")));
     }
 
-    /// <summary>Shows the ways to a team again, after the player has left one.</summary>
+    /// <summary>Shows the tabs for finding or founding a team, after the player has left one.</summary>
     public void LeaveSettingUI()
     {
         if (this.IsAlive()) InitGuild();

@@ -17,7 +17,10 @@ public sealed partial class MNTeam
         CheckNoti();
     }
 
-    /// <summary>Updates the number of these lives in the lobby, and their list in the popup for more lives, if that is open.</summary>
+    /// <summary>
+    /// Updates the number of lives that wait for the player, which the lobby shows. Also updates their list in the popup for more lives, if
+    /// that popup is open.
+    /// </summary>
     public static void CheckNoti()
     {
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.ShowTeamHearts();

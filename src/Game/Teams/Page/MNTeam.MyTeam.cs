@@ -81,7 +81,8 @@ public sealed partial class MNTeam
     public void SetEditorBtn(int role) => btnEdit.Active = MemberRights.IsAnyLeader((GuildMemberType)role);
 
     /// <summary>
-    /// Updates the list of members. If the player has left the team, as may be when a gift is paid late, nothing happens.
+    /// Updates the list of members. Does nothing if the player has left the team, as this is also called when coins from its chat are paid
+    /// late.
     /// </summary>
     internal void SettingUI()
     {

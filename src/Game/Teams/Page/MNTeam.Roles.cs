@@ -14,7 +14,9 @@ public sealed partial class MNTeam
 {
     const int MostCoLeaders = 3;
 
-    /// <summary>The names of two preferences: the role that the player was last told of, and the team in which they had it.</summary>
+    /// <summary>
+    /// The names of two preferences: here the role that the player was last told of, below the team in which the player had that role.
+    /// </summary>
     static string RoleKey => PerServer.Key($"TeamRole_{PlayerDataManager.UserID}");
     static string RoleInKey => PerServer.Key($"TeamRoleIn_{PlayerDataManager.UserID}");
 
@@ -61,7 +63,10 @@ public sealed partial class MNTeam
         if (reply is not { IsSuccess: true }) LookAgain(reply);
     }
 
-    /// <summary>Tells a leader why something failed. The team is loaded again, since an old list must have offered it.</summary>
+    /// <summary>
+    /// Tells a leader why something has failed. If the service has refused it, the team is loaded again: the list on the screen must be out
+    /// of date.
+    /// </summary>
     static void LookAgain(AbstractRes? refusal)
     {
         if (refusal != null) LoadMyTeam();
@@ -102,8 +107,8 @@ public sealed partial class MNTeam
         Answer(VelmorraGuild.RejectJoinUser(new((int)GuildIdManager.Instance.Id, PlayerDataManager.UserID, uid)), onEnd, onFail).Forget();
 
     /// <summary>
-    /// Waits until the service has taken a leader's answer to a request to join. Accepting may fail: the team may be full, or the other
-    /// player in another one.
+    /// Waits until the service has taken a leader's answer to a request to join. Accepting may fail: the team may be full, or the player
+    /// who asked may be in another team by now.
     /// </summary>
     /// <param name="request">The answer, which is on its way to the service.</param>
     /// <param name="onEnd">Called if the request is settled.</param>

@@ -49,7 +49,10 @@ public sealed partial class MNTeam
     /// <summary>Lists the same suggested teams as the first tab.</summary>
     public void OnClickGuildList() => finder.Show(guildDatas);
 
-    /// <summary>Loads which teams the player has asked to join, once in each lobby. After that the page keeps count by itself.</summary>
+    /// <summary>
+    /// Loads the list of teams that the player has asked to join, once for each visit to the lobby. After that the page keeps the list up
+    /// to date by itself.
+    /// </summary>
     void LoadAskedTeams()
     {
         if (!isInitPendingList) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.SetPendingGuildList(reply)), null);

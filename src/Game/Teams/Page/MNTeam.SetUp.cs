@@ -53,7 +53,7 @@ public sealed partial class MNTeam : IStart
     void SetUp()
     {
         GetHeart();
-        // A player who has left the team gets no messages of its chat, which would pay these coins.
+        // Pays coins that the chat still owes. A player who has left the team doesn't get the messages with which they are usually paid.
         if (ChatReward.All.Count > 0) ChatManager.Instance.PayLeftovers();
         if (!isInitGuildTutorial()) InitGuildUI();
         else
@@ -63,7 +63,7 @@ public sealed partial class MNTeam : IStart
         }
     }
 
-    /// <summary>Shows the player's team, or the ways to one.</summary>
+    /// <summary>Shows the player's team, or the tabs for finding or founding one.</summary>
     public void InitGuildUI()
     {
         hasFailed = false;
@@ -96,8 +96,8 @@ public sealed partial class MNTeam : IStart
     }
 
     /// <summary>
-    /// Makes the callback for a failed request, to be called before it is sent. If a later request has been sent since, its answer counts
-    /// and this failure is ignored.
+    /// Makes the callback for a request that fails. Call this before you send the request: if a later request has been sent by the time
+    /// this one fails, the failure is ignored.
     /// </summary>
     static Action FailIfLast()
     {

@@ -10,16 +10,19 @@ public sealed partial class MNTeam
     /// <summary>The room that the lobby's bars and the page's tabs take at the edges, and the width that is left.</summary>
     const float Top = 200, Bottom = 132, Side = 28, Breadth = 664;
 
-    /// <summary>One of these shows: the way to the level that opens teams, a first invitation, no connection, or teams.</summary>
+    /// <summary>
+    /// The page shows one of these four: which level opens the teams, an invitation to them, a message that there is no connection, or the
+    /// teams.
+    /// </summary>
     Rect[] pnStartGuild = null!;
     Rect pnLocked = null!, pnGuildTutorial = null!, pnOffline = null!;
     readonly Rect pnTeams = new() { Anchors = Anchors.Fill };
 
-    /// <summary>Two pages: the player's team, and the ways to one.</summary>
+    /// <summary>Two pages: the player's team, and the tabs for finding or founding one.</summary>
     readonly Rect[] pnInitGuild = [new() { Anchors = Anchors.Fill, Active = false }, new() { Anchors = Anchors.Fill, Active = false }];
     readonly Rect goLoading = new() { Active = false, Children = { LoadingOverlay.HoppingPieces() } };
 
-    /// <summary>The button of the first invitation, which leads on to the teams.</summary>
+    /// <summary>The button on the page's invitation, which leads on to the teams.</summary>
     internal Button goGuildJoinBtn { get; private set; } = null!;
 
     public static LobbyPage Build()

@@ -8,8 +8,8 @@ using Velmorra.Lobby;
 namespace Velmorra.Teams;
 
 /// <summary>
-/// The lobby's team page. Answers of the server may come when the lobby is gone: what they change is kept elsewhere, and the next page
-/// shows it.
+/// The lobby's team page. The server may answer after the player has left the lobby. What its answer changes is kept outside of this page,
+/// and is shown when the player comes back.
 /// </summary>
 public sealed partial class MNTeam : SceneSingleton<MNTeam>
 {

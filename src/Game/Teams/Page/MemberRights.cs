@@ -14,7 +14,8 @@ static class MemberRights
     public static bool IsAnyLeader(GuildMemberType? role) => role is GuildMemberType.Leader or GuildMemberType.SubLeader;
 
     /// <summary>
-    /// Whether the player may remove a member or change their role. Nobody can do so with the leader, nor co-leaders with each other.
+    /// Whether the player may remove a member or change their role. The leader may do so with everybody else, co-leaders only with plain
+    /// members.
     /// </summary>
     public static bool CanAct(GuildInfoMemberListData member) => (GuildMemberType)member.user_level switch
     {

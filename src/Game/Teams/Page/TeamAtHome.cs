@@ -22,8 +22,8 @@ public sealed class TeamAtHome : ILobbyTeam, IPopupTeam
     }
 
     /// <summary>
-    /// The player's team; null if there is none or it isn't loaded. The one that is loaded may be that of another player, who was logged in
-    /// before.
+    /// The player's team; null if there is none or it isn't loaded. Also null if the loaded team is that of another player, who was logged
+    /// in before.
     /// </summary>
     static GuildInfoInfoData? Mine => GuildManager.Instance.myGuildinfo is { } team && team.guild_id == PlayerDataManager.guild_id ? team : null;
 
@@ -58,8 +58,8 @@ public sealed class TeamAtHome : ILobbyTeam, IPopupTeam
     public void OpenChat() => MNTeam.Show(static page => page.ShowWhereToAsk());
 
     /// <summary>
-    /// Shows a bubble beside a row of the teams' ranking, one at a time. It is put beside the list, which would cut it off. The player's
-    /// own row may be outside of the list too.
+    /// Shows a bubble beside a row of the teams' ranking, one at a time. The bubble isn't a child of the list, which would cut it off. The
+    /// row needn't be in the list either: the player's own row may stand beside it.
     /// </summary>
     public void ShowBubble(Rect row, int guild_id)
     {

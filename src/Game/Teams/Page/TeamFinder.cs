@@ -82,9 +82,7 @@ public sealed class TeamFinder : Rect
         OfferRemoval();
     }
 
-    /// <summary>
-    /// Shows the cross that clears the search, if there is a name or a list. Without a list, the button that lists teams comes back.
-    /// </summary>
+    /// <summary>Shows the cross that clears the search, if a name is typed or teams are listed.</summary>
     void OfferRemoval() => btnRemove.Active = IsListing || inputField_GuildName.Text != "";
 
     public void OnClickSearchGuild() => Search(inputField_GuildName.Text).Forget();

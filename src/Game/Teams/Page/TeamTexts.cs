@@ -28,7 +28,9 @@ public static class TeamTexts
         return Shorten(next, CommentBytes) == next ? added : '\0';
     }
 
-    /// <summary>Cuts a part out of a text, counted in UTF-8 bytes. A letter that would be cut in two is left out.</summary>
+    /// <summary>
+    /// Returns a part of a text, with start and length counted in UTF-8 bytes. A letter that the end would cut in two is left out.
+    /// </summary>
     public static string ByteSubstring(string text, int start, int length)
     {
         byte[] bytes = Encoding.UTF8.GetBytes(text);

@@ -15,7 +15,8 @@ public sealed class PopupTeamInfo : Popup
     public static readonly Template Template = new(nameof(PopupTeamInfo), Build);
 
     /// <summary>
-    /// The popup's height without members, and at most. Of a long list the last row is half in view, which tells that there are more.
+    /// The popup's height without members, and its greatest height. In a long list the last row is half in view, which tells that there are
+    /// more.
     /// </summary>
     const float Bare = 500, Tallest = Bare + 5.5f * GuildInfoSlot.RowHeight;
 
@@ -44,7 +45,7 @@ public sealed class PopupTeamInfo : Popup
     }
 
     /// <summary>
-    /// Updates the player's own team when the popup comes back from behind another, in which a leader may have changed something.
+    /// Updates the player's own team when a popup that covered this one has closed. In that popup, a leader may have changed the team.
     /// </summary>
     public override void OnPopupShow()
     {

@@ -28,7 +28,9 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
     /// <summary>Lives that others have sent and the player hasn't taken yet.</summary>
     public List<GetHelpList> heartList = [];
 
-    /// <summary>Whether the question about the player's team is settled: it has been answered, or nobody can answer it now.</summary>
+    /// <summary>
+    /// Whether the game has finished looking for the player's team: it is loaded, there is none, or it can't be loaded now.
+    /// </summary>
     public bool isInitGuildInfo;
 
     static bool IsLobby => SceneControlManager.IsIn(E_SCENE.Lobby);
@@ -70,7 +72,7 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
         var (reply, code) = await VelmorraGuild.GuildInfo(new(guild_id));
         if (isShowLoading) MNTeam.HideLoading();
         isInitGuildInfo = true;
-        // The player has left that team meanwhile.
+        // The player has left the team since the request was sent.
         if (!isJustShow && guild_id != PlayerDataManager.guild_id) return;
         if (code != VelmorraGuild.EnumErrorCode.SUCCESS || reply?.data is not { } team)
         {

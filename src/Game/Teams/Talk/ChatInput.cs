@@ -83,8 +83,8 @@ sealed class ChatInput : Rect
     void Empty() => (shown, inputFieldChat.Text) = (null, "");
 
     /// <summary>
-    /// Puts the oldest lost text back into the field, unless the player is writing another. It may replace a newer one: the oldest isn't
-    /// always the first to be given up.
+    /// Puts the oldest lost text back into the field, unless the player is writing another. It may replace a newer lost text, which was
+    /// given up before the older one.
     /// </summary>
     void ShowUnheard()
     {

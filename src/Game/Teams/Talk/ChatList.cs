@@ -115,7 +115,8 @@ sealed class ChatList : Component, ILateUpdate
     }
 
     /// <summary>
-    /// Shows the cards in view and hides the others. Of many cards, only those are touched that are in view or just were.
+    /// Shows the cards in view and hides the others. While the list only scrolls, this goes through just the cards that are in view or were
+    /// in view before.
     /// </summary>
     void ShowCards()
     {

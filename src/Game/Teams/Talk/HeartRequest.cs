@@ -44,7 +44,9 @@ sealed class HeartRequest : Component, IUpdate
         if (left > 0) GameUtils.SetLocalizedTimeFormat(txtHeartTimer, left);
     }
 
-    /// <summary>Asks for lives, unless the player has many already, or hasn't taken many that were sent.</summary>
+    /// <summary>
+    /// Asks the team for lives. The player is refused while they have many, or while many that members have sent are still to be taken.
+    /// </summary>
     static void OnClickHeart()
     {
         if (MNTimer.GetSpendTime() >= 1) OnClickDisableHeart();

@@ -24,7 +24,7 @@ sealed partial class TeamTalk
         ShowEmpty();
     }
 
-    /// <summary>Updates a request for lives. One that has got all of them stays for a moment, so that the player sees it.</summary>
+    /// <summary>Updates a request for lives. A request that has got all its lives stays for a moment, so that the player sees it.</summary>
     public void SetRefreshHeartChatUi(DataGuildChatEnergy card)
     {
         (cards.Find(card.Key) as HeartSlot)?.SetRefreshHeartUI();

@@ -5,7 +5,7 @@ public enum ChatMessageType
     MESSAGE = 1,
     GUILD_NOTICE = 50,
 
-    /// <summary>Somebody asks to join. The next ones tell who has joined, left, been removed or been refused.</summary>
+    /// <summary>Somebody asks to join. The four values below tell who has joined, left, been removed or been refused.</summary>
     REQ_JOIN = 51,
     JOIN = 52,
     LEAVE = 53,

@@ -1,8 +1,11 @@
-/// <summary>What a message about gifts tells: a member has bought the pass, which holds one for others.</summary>
+/// <summary>
+/// The details of a message about gifts: a member who has bought the pass offers gifts to others, or the server answers the player's claim
+/// to one.
+/// </summary>
 /// <param name="sender_uid">The member who has bought the pass.</param>
 /// <param name="nickname">That member's name.</param>
 /// <param name="gift_uid_list">The members who get a gift.</param>
-/// <param name="requestMessageKey">The key of the gift's card, if this answers the player's claim to it. Otherwise 0.</param>
+/// <param name="requestMessageKey">The key of the claimed gift's card. 0 if the message offers gifts.</param>
 public sealed record HeartExtraParam(
     int action_type = 0, int payment_id = 0, int sender_uid = 0, string nickname = "",
     IReadOnlyList<GetUidList>? gift_uid_list = null, long requestMessageKey = 0)

@@ -5,7 +5,7 @@ namespace Community.Guild.Data;
 /// <summary>Is sent along with a text that the player has written.</summary>
 public sealed record ChatExtraParam(int profileImage = 0, string? requestMessageId = null);
 
-/// <summary>Asks for lives. All messages but plain texts name the address at which the chat's server can verify them.</summary>
+/// <summary>Asks for lives. Also the base of the other messages that the chat's server verifies, at the address that they name.</summary>
 public record VerifyReq
 {
     public string verifyURL { get; } = $"{GameConfig.gameServerURL}guild/verifyMessage";

@@ -75,7 +75,9 @@ public sealed partial class ChatImpl
         }
     }
 
-    /// <summary>Passes on the latest messages, which come when the chat is entered, with the newest last.</summary>
+    /// <summary>
+    /// Raises an event for each of the latest messages, from the oldest to the newest. The server sends them when the game enters the chat.
+    /// </summary>
     async Task Enter(List<ReceiveMessage> newestFirst)
     {
         for (int i = newestFirst.Count - 1; i >= 0; i--) OnMessage.Raise(this, newestFirst[i]);

@@ -57,7 +57,7 @@ public sealed partial class ChatImpl : IChat
     ClientWebSocket Prepare()
     {
         var line = new ClientWebSocket();
-        // A proxy that the environment names would get connections to this very machine too.
+        // No proxy, even if the environment names one: it would also get connections to a server on this device.
         line.Options.Proxy = null;
         line.Options.KeepAliveInterval = line.Options.KeepAliveTimeout = patience;
         line.Options.CollectHttpResponseDetails = true;

@@ -19,7 +19,9 @@ public interface IChat
     event Action<bool>? OnClose;
     event Action<ReceiveHistory>? OnHistory;
 
-    /// <summary>Whether older messages can be asked for: no others are on their way.</summary>
+    /// <summary>
+    /// Whether the game can ask for older messages. False until the latest messages have come, and while older ones are on their way.
+    /// </summary>
     bool isInitCreateChat { get; set; }
     EnumChatSocketState SocketState { get; }
 

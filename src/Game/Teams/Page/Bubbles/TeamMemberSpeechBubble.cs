@@ -48,7 +48,9 @@ sealed class TeamMemberSpeechBubble : Panel
     void OnClickFireCoLeader() => Ask("Team_Demote_CoLeader", "Team_Appoint_CoLeader_Fire_Desc", MNTeam.Instance.ReqSubLeaderCancle);
     void OnClickKickOut() => Ask("Team_Title_Kick_Out", "Team_Kick_Out_Desc_Open", MNTeam.Instance.OnClickBanGuildUser, isKickOut: true);
 
-    /// <summary>Asks the leader to confirm. The member is remembered, since the bubble may be about somebody else by then.</summary>
+    /// <summary>
+    /// Asks the leader to confirm. The member is remembered, since the bubble may be about somebody else when the leader answers.
+    /// </summary>
     void Ask(string title, string desc, Action<int, int> confirmed, bool isKickOut = false)
     {
         var (team, member) = (guild_id, infoData);

@@ -17,7 +17,7 @@ static class SentLives
 
     static List<GetHelpList> Due => Dues.Of<GetHelpList>();
 
-    /// <param name="told">The server's list of lives. If it is empty, the one that is known stays.</param>
+    /// <param name="told">The server's list of lives. If it is empty, the game keeps the list that it has.</param>
     public static void Update(List<GetHelpList> told)
     {
         if (told.Count > 0) GuildManager.Instance.heartList = told;
@@ -37,7 +37,9 @@ static class SentLives
         }, onSilence: failed);
     }
 
-    /// <summary>Gives the player the life. The same save holds it and that it isn't due any more, so it is paid once.</summary>
+    /// <summary>
+    /// Gives the player the life. One save stores both the life and that it isn't due any more, so it can't be given twice.
+    /// </summary>
     static void Pay(GetHelpList life, Action taken)
     {
         if (Find(life) is { } due)

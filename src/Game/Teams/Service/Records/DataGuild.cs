@@ -32,7 +32,8 @@ public sealed class DataGuild : IDataGuild
     public DataGuild() { }
 
     /// <summary>
-    /// Made from a row of a list, which also tells whether the player has asked this team to let them in, and its answer.
+    /// Makes the record from a row in a list of teams. The row also tells whether the player has asked to join the team, and what the team
+    /// has answered.
     /// </summary>
     public DataGuild(GuildListData row) : this((TeamData)row) => JoinStatus = (GuildJoinStatus)row.join_status;
 

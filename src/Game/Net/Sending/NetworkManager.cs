@@ -52,7 +52,7 @@ public static class NetworkManager
 
     /// <summary>Sends a packet whose reply holds no data, only whether the server has accepted it.</summary>
     /// <param name="silenceCallBack">
-    /// Called if no answer comes. Give it only if the player waits for the answer: then the game waits no longer than <see cref="Patience"/>.
+    /// Called if no answer comes. Give it only if the player waits for the answer: the request then ends after <see cref="Patience"/>.
     /// </param>
     public static void Request(string endPointUrl, ReqBase req, Action? successCallBack, Action? failCallBack, Action? silenceCallBack = null) =>
         Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), _ => failCallBack?.Invoke(),

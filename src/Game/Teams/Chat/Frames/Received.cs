@@ -20,7 +20,7 @@ public sealed record ReceiveMessage(long timestamp, long uid, string name, int m
     }
 }
 
-/// <param name="lastItemTime">The next page holds messages from before this time. If it is -1, the time of the oldest message counts.</param>
+/// <param name="lastItemTime">The next page holds messages from before this time. If it is -1, the oldest message's time counts.</param>
 /// <param name="items">The newest first.</param>
 public sealed record ReceiveHistory(bool isLastPage, long lastItemTime, IReadOnlyList<ReceiveMessage> items);
 

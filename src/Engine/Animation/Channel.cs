@@ -18,8 +18,8 @@ static class Channels
     public const uint Place = 1 << (int)Channel.X | 1 << (int)Channel.Y | 1 << (int)Channel.Z;
 
     /// <summary>
-    /// The bit that stands for a channel, to tell which ones a tween changes. A position counts as the same whether it is
-    /// measured from the parent or from the anchors.
+    /// The bit that stands for a channel in a set of channels. A position has the same bits whether it is measured from the
+    /// parent or from the anchors.
     /// </summary>
     public static uint Bit(Channel channel) => channel switch
     {
@@ -28,7 +28,7 @@ static class Channels
         _ => 1u << (int)channel,
     };
 
-    /// <summary>Whether the channel jumps from one value to the next, as switches, orders and sprites do.</summary>
+    /// <summary>Whether the channel jumps from one value to the next, as the drawing order does, instead of changing gradually.</summary>
     public static bool IsStepped(this Channel channel) => channel >= Channel.Active;
 
     public static float Read(SceneObject from, Channel channel) => channel switch

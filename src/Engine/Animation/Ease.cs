@@ -18,7 +18,7 @@ public static class Eases
 {
     const float Overshoot = 1.70158f;
 
-    /// <summary>The share of the way that is done after a share of the time; exactly 0 and 1 at the ends.</summary>
+    /// <summary>How much of a change is done after this share of its time. Exactly 0 at the start and 1 at the end.</summary>
     public static float At(this Ease ease, float time)
     {
         if (time <= 0) return 0;
@@ -45,7 +45,9 @@ public static class Eases
         _ => 1 - Bounce(1 - t),
     };
 
-    /// <summary>Falls to 1 and bounces there three times, each time lower.</summary>
+    /// <summary>
+    /// The path of a falling ball: it starts at 0 and hits the floor at 1, where it bounces three times, each time lower.
+    /// </summary>
     static float Bounce(float t)
     {
         const float pull = 7.5625f, part = 1 / 2.75f;

@@ -27,7 +27,7 @@ public static class GameLoop
         lock (resets) resets.Add(reset);
     }
 
-    /// <summary>Runs a frame of the game, so much real time after the last one.</summary>
+    /// <summary>Runs a frame of the game. <c>elapsed</c> is the real time since the last frame.</summary>
     public static void Run(TimeSpan elapsed) => Frame(Ticks.From(elapsed), stepped: false);
 
     /// <summary>Runs a frame for a test or a tool: all clocks move by exactly this much.</summary>
@@ -80,7 +80,7 @@ public static class GameLoop
         InputQueue.Reset();
         AnimationStep.Reset();
         UserInterface.Reset();
-        // A reset may be the first to use another class, which then registers its own: so the list may grow here.
+        // The list may grow during this loop: a reset may be the first code to use another class, which then registers its own reset.
         for (int i = 0; i < resets.Count; i++) resets[i]();
         Preferences.Reset();
         Screen.Reset();

@@ -18,8 +18,8 @@ public interface INotificationService
 public static class Reminders
 {
     /// <summary>
-    /// A reminder that is later than this isn't shown any more: what was due while the machine slept
-    /// would come up all at once.
+    /// How late a reminder may still be shown. Without a limit, all that were due while the machine slept would come up at
+    /// once.
     /// </summary>
     static readonly TimeSpan longestDelay = TimeSpan.FromHours(1);
 
@@ -27,8 +27,8 @@ public static class Reminders
     static readonly List<(uint Number, int Id)> onShow = [];
 
     /// <summary>
-    /// All reminders that were ever shown, by their numbers, also those removed since. A click on one brings the window
-    /// back, which may remove it before the click is reported.
+    /// All reminders that were shown, by their numbers. Removed ones are kept too: a click on a reminder brings the window
+    /// back, and the game may then remove the reminder before the click is reported.
     /// </summary>
     static readonly Dictionary<uint, Reminder> shown = [];
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmorra.Engine.Input;
 
-/// <summary>The mouse or the one finger that counts, for code that polls. Button 0 is the primary one and the touch.</summary>
+/// <summary>The mouse or the first finger, for code that polls. Button 0 is the primary mouse button and the finger.</summary>
 public static class Pointer
 {
     static int held, down, up;

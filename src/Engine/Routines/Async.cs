@@ -1,8 +1,8 @@
 namespace Velmorra.Engine;
 
 /// <summary>
-/// What async methods of the game can await. These waits end in the same part of a frame as those of routines. They go on
-/// after any object is destroyed, unless they are given a token, which ends them at once.
+/// Waits that async methods can await. They end in the same part of a frame as the waits of routines. Destroying an object
+/// doesn't end them, but cancelling their token does, at once.
 /// </summary>
 public static class Async
 {
@@ -25,8 +25,8 @@ public static class Async
     }
 
     /// <summary>
-    /// Logs the error of a task. This is no <c>async void</c>, as a test runner waits until all of those have ended, and
-    /// some never do in a game that was reset.
+    /// Logs the error of a task. This is no <c>async void</c> method: a test runner waits until all of those have ended, and
+    /// in a game that was reset some never end.
     /// </summary>
     static async Task Watch(Task task)
     {

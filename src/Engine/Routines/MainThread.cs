@@ -23,8 +23,8 @@ public static class MainThread
     internal static bool IsEntered => SynchronizationContext.Current is Context;
 
     /// <summary>
-    /// Until the result is disposed, code that awaits something goes on in the main thread. Then the
-    /// caller's own context is back.
+    /// Until the result is disposed, code that awaits something continues in the main thread. Disposing it restores the
+    /// caller's own context.
     /// </summary>
     internal static Claim Enter()
     {

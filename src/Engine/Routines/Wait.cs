@@ -22,13 +22,13 @@ public readonly struct Wait
     public static readonly Wait EndOfFrame = new(Kind.EndOfFrame);
     public static readonly Wait FixedStep = new(Kind.FixedStep);
 
-    /// <summary>Waits so much game time; 0 or less waits for the next frame.</summary>
+    /// <summary>Waits this many seconds of game time; with 0 or less, until the next frame.</summary>
     public static Wait Seconds(float seconds) => new(Kind.Game, Ticks.From(seconds));
 
-    /// <summary>Waits so long, whatever the time scale of the game.</summary>
+    /// <summary>Waits this many seconds, whatever the time scale of the game.</summary>
     public static Wait UnscaledSeconds(float seconds) => new(Kind.Unscaled, Ticks.From(seconds));
 
-    /// <summary>Waits so long by the wall clock, which goes on while the game is paused.</summary>
+    /// <summary>Waits this many seconds by the wall clock, which goes on while the game is paused.</summary>
     public static Wait RealSeconds(float seconds) => new(Kind.Real, Ticks.From(seconds));
 
     /// <summary>Waits until the function is true. It is tested at once, then each frame.</summary>

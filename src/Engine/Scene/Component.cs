@@ -59,7 +59,7 @@ public abstract class Component : EngineObject
 
     public T? Get<T>() where T : class => Object.Get<T>();
 
-    /// <summary>Destroys only this component, at the end of the frame or after so many game seconds.</summary>
+    /// <summary>Destroys only this component, at the end of the frame or after a delay in seconds of game time.</summary>
     public void Destroy(float delay = 0) => Destroyer.Add(this, delay);
 
     internal void Wake()

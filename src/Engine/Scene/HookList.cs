@@ -1,8 +1,8 @@
 namespace Velmorra.Engine;
 
 /// <summary>
-/// Components that share a hook, in the order in which they were last enabled. One that joins during the pass
-/// first runs in the next; one that leaves is skipped at once.
+/// Components that share a hook, in the order in which they were last enabled. A component that joins during a pass takes
+/// part from the next pass on; one that leaves is skipped at once.
 /// </summary>
 sealed class HookList(int slot)
 {
@@ -34,7 +34,10 @@ sealed class HookList(int slot)
         if (holes > 0) Compact();
     }
 
-    /// <summary>Calls the hook of each component once and removes it from the list, also those that join meanwhile.</summary>
+    /// <summary>
+    /// Calls the hook of each component once and removes the component from the list. Components that join during these
+    /// calls get theirs too.
+    /// </summary>
     public void Empty(Action<Component> hook)
     {
         for (int i = 0; i < members.Count; i++)

@@ -64,8 +64,8 @@ static class HookPasses
     }
 
     /// <summary>
-    /// Runs all late hooks, by their order. Components that join meanwhile, like those of a block that was just made,
-    /// wait for the next frame, since they have yet to start.
+    /// Runs all late hooks in the order of <see cref="LateOrder"/>. Components that join during this, like those of a newly
+    /// made block, wait for the next frame, since they haven't been started yet.
     /// </summary>
     public static void RunLates()
     {

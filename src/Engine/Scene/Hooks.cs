@@ -17,8 +17,8 @@ public interface ILateUpdate
 }
 
 /// <summary>
-/// The order of the late hooks. On a board each builds on the ones before: what a landing block sets off may be
-/// collected, and the copy of a block moves with the real one.
+/// The order of the late hooks. On a board, some of them need the results of others. For example, a block has to move before
+/// the copy that follows it.
 /// </summary>
 public static class LateOrder
 {

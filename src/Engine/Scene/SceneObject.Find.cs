@@ -17,7 +17,7 @@ public partial class SceneObject
         return null;
     }
 
-    /// <summary>On this object or the nearest ancestor that has one.</summary>
+    /// <summary>The component or object of this type on this object, or else on the nearest ancestor that has one.</summary>
     public T? GetUp<T>() where T : class
     {
         for (var o = this; o != null; o = o.Parent)
@@ -25,7 +25,7 @@ public partial class SceneObject
         return null;
     }
 
-    /// <summary>The first in this subtree, parents first.</summary>
+    /// <summary>The first component or object of this type in the subtree, parents before their children.</summary>
     public T? GetDown<T>(bool inactiveToo = false) where T : class
     {
         if (!active && !inactiveToo) return null;

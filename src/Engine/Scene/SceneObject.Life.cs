@@ -6,8 +6,9 @@ namespace Velmorra.Engine;
 public partial class SceneObject
 {
     /// <summary>
-    /// The components whose objects are being switched on or off. If one of their hooks switches further objects, those stand
-    /// behind them. It is a list of its own because hooks may move objects elsewhere, and none must be missed for that.
+    /// The components whose objects are being switched on or off. If a hook switches more objects, their components are
+    /// added at the end. They are listed before any hook runs, because a hook may move objects within the tree, and a walk
+    /// through the tree could then miss some.
     /// </summary>
     static readonly List<Component> switching = [];
 
@@ -35,11 +36,11 @@ public partial class SceneObject
         switching.RemoveRange(from, to - from);
     }
 
-    /// <summary>Notes the new state in the subtree, parents first, before any hook runs.</summary>
+    /// <summary>Sets <see cref="IsRunning"/> in the whole subtree, parents first, before any hook runs.</summary>
     void Mark(bool running)
     {
         IsRunning = running;
-        // Else an object in a pool would keep the screen in memory that it was last shown on.
+        // Otherwise an object that waits in a pool would keep its last screen in memory.
         if (!running) OwnScope?.Outer = null;
         OnRunningChanged();
         foreach (var component in Components) switching.Add(component);
@@ -59,8 +60,8 @@ public partial class SceneObject
     }
 
     /// <summary>
-    /// Destroys the object with all below it. Hooks may take children away meanwhile: then the loop begins again
-    /// with those that are left.
+    /// Destroys the object with all below it. A hook may take children away during the loop, which then starts again with
+    /// the remaining ones.
     /// </summary>
     void DestroyTree()
     {

@@ -124,8 +124,8 @@ public partial class SceneObject
     }
 
     /// <summary>
-    /// Marks the world matrix as out of date, here and in all below. If it already is, so are theirs,
-    /// and there is nothing to do.
+    /// Marks the world matrices of this object and all below it as out of date. If this object is marked already, so are all
+    /// below it.
     /// </summary>
     void InvalidateWorld()
     {

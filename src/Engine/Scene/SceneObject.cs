@@ -24,7 +24,7 @@ public partial class SceneObject : EngineObject
     /// <summary>A name that objects of one kind share, by which they are counted.</summary>
     public string Tag { get; set; } = "";
 
-    /// <summary>The render layer, which cameras pick by; <see cref="SetLayer"/> sets a whole subtree.</summary>
+    /// <summary>The render layer: each camera shows only some layers. <see cref="SetLayer"/> sets it for a whole subtree.</summary>
     public int Layer
     {
         get => layer;
@@ -103,7 +103,7 @@ public partial class SceneObject : EngineObject
         RefreshRunning();
     }
 
-    /// <summary>Destroys the object with its subtree at the end of the frame, or after so many game seconds.</summary>
+    /// <summary>Destroys the object with its subtree, at the end of the frame or after a delay in seconds of game time.</summary>
     public void Destroy(float delay = 0) => Destroyer.Add(this, delay);
 
     protected virtual void OnParentChanged() { }

@@ -11,7 +11,7 @@ public static class Scenes
     public static Scene Active { get; private set; } = Fresh("");
     public static Scene Persistent { get; private set; } = Fresh("Persistent");
 
-    /// <summary>Tells how a scene fills itself. The builder only builds: the scene wakes after it is active.</summary>
+    /// <summary>Registers the function that builds a scene. Components of the scene wake only after the function has ended.</summary>
     public static void Register(string name, Action<Scene> build) => builders[name] = build;
 
     /// <summary>Changes the scene at the head of the next frame.</summary>
@@ -44,7 +44,10 @@ public static class Scenes
     /// <summary>How many active objects carry a tag.</summary>
     public static int CountTag(string tag) => Active.CountTag(tag) + Persistent.CountTag(tag);
 
-    /// <summary>Changes to the scenes that may take over now. One that a new scene asks for as it wakes waits for the next frame.</summary>
+    /// <summary>
+    /// Changes to the scenes that may take over now. If a new scene asks for another one while it wakes, that one waits for
+    /// the next frame.
+    /// </summary>
     internal static void ActivateDue()
     {
         if (loads.Count == 0) return;

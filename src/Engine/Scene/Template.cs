@@ -1,8 +1,9 @@
 namespace Velmorra.Engine;
 
 /// <summary>
-/// Makes copies of a thing by running the function that builds its tree of objects. Pools find their free copies by the
-/// template itself: so a builder may use other templates, but never creates any.
+/// Makes copies of a thing by running the function that builds its tree of objects. Pools keep the free copies of each
+/// template apart. So the function may use other templates, but must not create new ones, whose copies no pool would find
+/// again.
 /// </summary>
 public class Template(string name, Func<SceneObject> build)
 {

@@ -10,8 +10,8 @@ public sealed partial class Skeleton
     bool isPosed, isChanging;
 
     /// <summary>
-    /// The seconds in which the bones move over from one animation to another that replaces it; pictures change at once.
-    /// A queued animation follows without that, as it should begin where the one before it ends.
+    /// The seconds in which the bones move from the pose of one animation to the next, if that replaces it; pictures change
+    /// at once. A queued animation doesn't need this, since it should begin in the pose in which the one before it ends.
     /// </summary>
     public float ChangeSeconds { get; init; }
 

@@ -41,7 +41,7 @@ public sealed partial class Skeleton
             vertices[i] = new(Vector2.Transform(at, toScreen), new(float.Lerp(uv.Left, uv.Right, part.X), float.Lerp(uv.Bottom, uv.Top, part.Y)),
                 painter.Tint(color * LightOn(at)));
         }
-        // Beside the screen a swaying part stands still, so that it needn't be drawn anew.
+        // Swaying parts stand still beside the screen, so that the sides of a wider window needn't be redrawn in each frame.
         if (painter.CanGoOn) GoOn(painter, sprite, place.M12 == 0 ? place : rest, toScreen, color, air, rows);
         for (int i = 0; i < columns * rows; i++)
         {
@@ -50,7 +50,10 @@ public sealed partial class Skeleton
         }
     }
 
-    /// <summary>Continues a sprite beside the screen, where the window is wider, in the light that falls on its edges.</summary>
+    /// <summary>
+    /// Continues a sprite beside the screen, where the window is wider than the game. The continuation is lit like the edges
+    /// of the sprite.
+    /// </summary>
     void GoOn(Painter painter, Sprite sprite, in Matrix3x2 place, in Matrix3x2 toScreen, Color color, float air, int rows)
     {
         Span<Color> left = stackalloc Color[rows + 1], right = stackalloc Color[rows + 1];

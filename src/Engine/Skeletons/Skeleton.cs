@@ -51,7 +51,7 @@ public sealed partial class Skeleton : Visual, IMoves
 
     protected internal override bool FollowsCanvas => InCanvas;
 
-    /// <summary>Stops all animations without callbacks, puts the bones to rest and the initial skin on.</summary>
+    /// <summary>Stops all animations without callbacks, returns the bones to rest and puts the initial skin on.</summary>
     public void Initialize()
     {
         tracks.Clear();
@@ -86,7 +86,7 @@ public sealed partial class Skeleton : Visual, IMoves
         return entry;
     }
 
-    /// <summary>Ends what a track plays; its parts go back to their rest.</summary>
+    /// <summary>Stops the animation of a track. The parts that it moved go back to rest.</summary>
     public void Stop(int track)
     {
         FindTrack(track)?.Clear();

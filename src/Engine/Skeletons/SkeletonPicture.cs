@@ -47,7 +47,7 @@ public static class SkeletonPicture
         foreach (var part in parts) Draw(canvas, part.Picture, part.Place * toPicture, part.Color);
     }
 
-    /// <summary>Lights up what has been drawn so far.</summary>
+    /// <summary>Puts the light of the room on what has been drawn so far.</summary>
     static void Shine(SKCanvas canvas, PlaceLight light, Vector2 size, SKRect area)
     {
         using var layer = new SKPaint { BlendMode = SKBlendMode.Modulate };

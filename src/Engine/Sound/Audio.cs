@@ -66,7 +66,7 @@ public static class Audio
     internal static void Post(in MixCommand command) => mixer.Post(command);
 
     /// <summary>
-    /// Chooses the piece of music for a name that the game plays, as each room of the house has a lobby theme of its own.
+    /// Finds the piece of music to play for the name that the game asks for, since each room of the house has its own lobby theme.
     /// </summary>
     public static Func<string, string> MusicOf { get; set; } = asked;
 

@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 namespace Velmorra.Engine.Storage;
 
 /// <summary>
-/// Reads stored JSON that a person or a bad disk may have changed. A value that doesn't fit is left out, in a list with
-/// its whole entry, and null counts as missing. All else is kept.
+/// Reads stored JSON that a person or a bad disk may have changed. A value that doesn't fit its type is left out. If it
+/// belongs to an entry of a list, the whole entry is left out. Null counts as missing, and everything else is kept.
 /// </summary>
 public static partial class DamagedJson
 {
@@ -21,7 +21,7 @@ public static partial class DamagedJson
     }
 
     /// <summary>Reads text that only the program writes. If it is damaged, letters may be wrong or missing anywhere.</summary>
-    /// <param name="leftOut">The paths of all values that were left out, or that a damaged text lacks and may have had.</param>
+    /// <param name="leftOut">The paths of all values that were left out, and of members that a damaged text lacks and may have had.</param>
     /// <param name="isDamaged">Whether anything was wrong with the text, even if nothing had to be left out.</param>
     public static T? ReadTorn<T>(string text, out List<string> leftOut, out bool isDamaged)
     {
@@ -74,8 +74,8 @@ public static partial class DamagedJson
     }
 
     /// <summary>
-    /// Removes the value at a path, in a list with its whole entry. False if there is no such value, or if the
-    /// path means the whole text.
+    /// Removes the value at a path. If the value belongs to an entry of a list, the whole entry is removed. False if there
+    /// is no such value, or if the path means the whole text.
     /// </summary>
     static bool Remove(JsonNode? tree, string path)
     {

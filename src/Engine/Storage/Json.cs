@@ -24,7 +24,7 @@ public static class Json
     public static byte[] WriteBytes<T>(T value, JsonSerializerOptions? options = null) =>
         JsonSerializer.SerializeToUtf8Bytes(value, TypeOf(value), options ?? Options);
 
-    /// <summary>Null for the literal null. Throws <see cref="JsonException"/> for text that doesn't fit.</summary>
+    /// <summary>Returns null for the text "null". Throws <see cref="JsonException"/> for text that doesn't fit.</summary>
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options);
 
     public static T? Read<T>(ReadOnlySpan<byte> utf8) => JsonSerializer.Deserialize<T>(utf8, Options);
@@ -36,7 +36,7 @@ public static class Json
     public static IEnumerable<string> MembersOf(Type type) =>
         Options.GetTypeInfo(type).Properties.Where(static member => member.Get != null).Select(static member => member.Name);
 
-    /// <summary>The type of the value itself, so that one held as a base class or an interface is written whole.</summary>
+    /// <summary>The type of the value itself. Without it, a value held as a base class or an interface wouldn't be written whole.</summary>
     static Type TypeOf<T>(T value) => value?.GetType() ?? typeof(T);
 
     static JsonSerializerOptions Create(Action<JsonTypeInfo> order) => new()

@@ -42,8 +42,8 @@ public static partial class Preferences
     }
 
     /// <summary>
-    /// Writes all changes now, even if the last attempt has failed, since there may be no other chance. Called at pause
-    /// and quit, after all listeners of those.
+    /// Writes all changes now, even if the last attempt has failed, since there may be no other chance. Called when the game
+    /// pauses or quits, after all listeners of that event, which may still change values.
     /// </summary>
     public static void FlushAtLast()
     {
@@ -52,8 +52,8 @@ public static partial class Preferences
     }
 
     /// <summary>
-    /// The file that can't be written, for telling the player; null if all is well. It is returned only once, until
-    /// a write has worked again.
+    /// The path of the file if it can't be written, for telling the player; null if all is well. Each failure is returned
+    /// only once.
     /// </summary>
     public static string? TakeRefusal()
     {
@@ -139,7 +139,10 @@ public static partial class Preferences
         return Read(FilePath) ?? Read(FilePath + OldSuffix) ?? (isThere ? ReadSetAside() : null) ?? [];
     }
 
-    /// <summary>Reads the file that was set aside as damaged, where there is no older one. Letters may be wrong in it.</summary>
+    /// <summary>
+    /// Reads the file that was set aside as damaged: the last resort if there is no older file. Some letters in it may be
+    /// wrong.
+    /// </summary>
     static JsonObject? ReadSetAside()
     {
         try { return JsonNode.Parse(SafeFile.ReadText(FilePath + ".damaged"), documentOptions: strict) as JsonObject; }

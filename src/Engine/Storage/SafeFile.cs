@@ -3,8 +3,8 @@ using System.Text;
 namespace Velmorra.Engine.Storage;
 
 /// <summary>
-/// Reads and writes whole files. A write leaves either the old content or the new one, never a torn file. If another
-/// program holds the file for a moment, it is waited for.
+/// Reads and writes whole files. A write leaves either the old content or the new one, never a torn file. Both wait for a
+/// file that another program holds for a moment.
 /// </summary>
 public static class SafeFile
 {
@@ -34,7 +34,7 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// Replaces one file by another in a single step, so that there is never none. With a third path, the
+    /// Replaces one file by another in a single step, so that there is a whole file at every moment. With a third path, the
     /// replaced file is kept there.
     /// </summary>
     public static void Move(string from, string path, string? oldPath = null, bool isPatient = true) => HeldFile.WaitFor(() =>

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Velmorra.Engine.Storage;
 
 /// <summary>
-/// Repairs JSON in which letters are wrong or missing, so that it can't be read any more. Around each damage the smallest
-/// part is cut out that lets the rest be read: a member of the outermost object, or an entry of a list in it.
+/// Repairs JSON that can't be read because letters are wrong or missing. At each damage it cuts out the smallest part that
+/// lets the rest be read: a member of the outermost object, or an entry of a list in it.
 /// </summary>
 static class TornJson
 {
@@ -32,7 +32,7 @@ static class TornJson
                 foreach (int end in Ends(content, content.Length - left))
                 {
                     byte[] tried = Cut(content, start.At, end);
-                    // Of the cuts after which equally much can be read, the one with the longest text has lost least.
+                    // If several cuts let equally much be read, the one that leaves the longest text has lost least.
                     if (ReadOn(tried, out _, out _) is var after && (after < bestLeft || after == bestLeft && best != null && tried.Length > best.Length))
                         (best, bestLeft, isWithin) = (tried, after, start.IsWithin);
                 }
@@ -81,8 +81,8 @@ static class TornJson
     }
 
     /// <summary>
-    /// The places where a cut may begin, the outermost first: the damage may have begun in what stands right before it.
-    /// None lies within an entry of a list, since an entry is kept whole or not at all.
+    /// The places where a cut may begin, the outermost first. There are several, since the damage may begin earlier than the
+    /// place where reading failed. None lies within an entry of a list, since an entry is kept whole or not at all.
     /// </summary>
     static List<Start> Starts(List<(bool IsList, int Part)> open)
     {

@@ -5,8 +5,9 @@ using System.Text.Json.Serialization.Metadata;
 namespace Velmorra.Engine.Storage;
 
 /// <summary>
-/// Corrects the names of JSON members. A wrong letter hides a member, or gives it the name of another one. The type tells
-/// which name was meant: one that it knows and the text lacks. A name that is like none of those came with another version.
+/// Corrects the names of JSON members in which letters are wrong. Without this, such a member would be missed or taken for
+/// another one. The right name is a similar one that the type has and the text lacks. If there is none, the name is kept: it
+/// comes from another version of the program.
 /// </summary>
 public static class WrongNames
 {
@@ -15,7 +16,8 @@ public static class WrongNames
 
     /// <summary>
     /// Reads text in which two members may have the same name, because a letter of one is wrong. The order in which members
-    /// are written tells which is which. If it doesn't, both are left out, and so is the entry of a list around them.
+    /// are written tells which is which. Where it can't tell, both members are left out. If they belong to an entry of a
+    /// list, the whole entry is left out.
     /// </summary>
     /// <param name="text">JSON that is sound but for its names.</param>
     /// <param name="type">The type of the value that the text holds.</param>

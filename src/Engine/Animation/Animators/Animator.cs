@@ -1,9 +1,9 @@
 namespace Velmorra.Engine.Animation;
 
 /// <summary>
-/// Plays named states, each a <see cref="Clip"/> that moves, turns or fades parts of the animator's object. Every layer
-/// plays one at a time and begins with its first. Whenever the animator is enabled, it puts back what it had changed and
-/// begins anew. A state that does not exist is ignored.
+/// Plays named states, each a <see cref="Clip"/> that moves, turns or fades parts of the animator's object. Each layer plays
+/// one state at a time, beginning with its first. Whenever the animator is enabled, it restores what it had changed and
+/// starts again from the first states. A state that does not exist is ignored.
 /// </summary>
 public sealed class Animator : Component, IMoves
 {
@@ -38,7 +38,7 @@ public sealed class Animator : Component, IMoves
 
     public bool HasState(string name, int layer = 0) => (uint)layer < (uint)layers.Length && layers[layer].Has(name);
 
-    /// <summary>Plays a state from its start; it is the current one at once.</summary>
+    /// <summary>Plays a state from its start. It takes effect at once, not only in the next frame.</summary>
     public void Play(string name, int layer = 0) => Ready(layer)?.Enter(name);
 
     /// <summary>Plays a state unless it is the current one.</summary>
@@ -49,12 +49,15 @@ public sealed class Animator : Component, IMoves
 
     public string StateName(int layer = 0) => Ready(layer)?.Current?.Name ?? "";
 
-    /// <summary>How much of the current state has played: 1 at its end, and more as it goes on from there.</summary>
+    /// <summary>
+    /// How much of the current state has been played, as a share of its length. It grows beyond 1 while a state loops or
+    /// stays at its end.
+    /// </summary>
     public float NormalizedTime(int layer = 0) => Ready(layer)?.NormalizedTime ?? 0;
     public int PlayingClips(int layer = 0) => Ready(layer)?.Current is { IsEmpty: false } ? 1 : 0;
 
     /// <summary>
-    /// Sets a number that clips and transitions read. Those set before the object first enters a scene are its defaults,
+    /// Sets a number that clips and transitions read. Numbers set before the object first enters a scene are the defaults,
     /// which come back whenever the animator is disabled.
     /// </summary>
     public void SetNumber(string name, float value) => Parameters[name] = value;
@@ -93,8 +96,8 @@ public sealed class Animator : Component, IMoves
     }
 
     /// <summary>
-    /// The layer, once it has followed all changed numbers to the state that they call for. Null if there is no such
-    /// layer or the animator can't play.
+    /// Makes the transitions that changed numbers call for, then returns the layer. Null if there is no such layer or the
+    /// animator can't play.
     /// </summary>
     AnimatorLayer? Ready(int index)
     {
@@ -108,8 +111,9 @@ public sealed class Animator : Component, IMoves
     }
 
     /// <summary>
-    /// Enters the first states, unless that is done; false if the animator can't play. Other components of the object may
-    /// ask for a state even before this one is enabled.
+    /// Enters the first state of each layer, unless that is already done. Returns false if the animator can't play. Other
+    /// components of the object may ask for a state before the animator is enabled, so this can't wait for
+    /// <see cref="OnEnable"/>.
     /// </summary>
     bool Begin()
     {
@@ -121,7 +125,10 @@ public sealed class Animator : Component, IMoves
         return true;
     }
 
-    /// <summary>Called when a layer enters a state. That may change what other layers show, and which transitions are due.</summary>
+    /// <summary>
+    /// Makes all layers show their values again and check their transitions. Called when a layer enters a state, since that
+    /// can affect the other layers.
+    /// </summary>
     internal void Stir()
     {
         Parameters.HasChanged = true;

@@ -6,7 +6,7 @@ namespace Velmorra.Engine.Animation;
 public readonly record struct ClipEvent(long Time, string Text);
 
 /// <summary>
-/// A named state of an animator: what its parts do over time. Written once, shared by all copies and never changed:
+/// A named state of an animator: what its parts do over time. All copies of an object share the clip, which never changes:
 /// <code>new Clip("crush", 0.3f) { Scale("", (0, 1), (0.1f, 1.25f), (0.3f, 0)), Event(0.25f, "OnCrushed") }</code>
 /// Without a length it lasts until its last key or event.
 /// </summary>

@@ -44,8 +44,8 @@ sealed class DrivenValue(SceneObject? part, string path, Channel channel)
     }
 
     /// <summary>
-    /// Called when a layer no longer changes the value. After the last one it is put back, unless other
-    /// code has changed it since.
+    /// Called when a layer no longer changes the value. Once no layer does, the value is restored, unless other code has
+    /// changed it since.
     /// </summary>
     public void Release(int layer)
     {

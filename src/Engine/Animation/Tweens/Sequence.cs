@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Animation;
 
 /// <summary>
-/// Plays tweens one after the other or side by side, as if they were one. If all objects that it moves are destroyed, or
-/// their tweens killed, before it is done with them, it ends without callbacks.
+/// Plays tweens one after the other or side by side, as if they were one. The sequence ends without callbacks if all the
+/// objects that it still has to move are destroyed, or their tweens killed.
 /// </summary>
 public sealed class Sequence : Tween
 {

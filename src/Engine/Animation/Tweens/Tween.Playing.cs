@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Animation;
 
-/// <summary>How a tween moves on and back, turn by turn.</summary>
+/// <summary>Plays a tween: moves it forwards or back in time, and repeats it.</summary>
 public abstract partial class Tween
 {
     bool IMoves.MoveOn()
@@ -11,8 +11,8 @@ public abstract partial class Tween
     }
 
     /// <summary>
-    /// Moves on to a time in ticks, counted from when the tween was made, or when its sequence came to it. An
-    /// error ends only this tween.
+    /// Moves the tween forwards to a time in ticks. Time 0 is when the tween was made or, within a sequence, when the
+    /// sequence reached it. An error ends only this tween.
     /// </summary>
     internal void GoTo(long time)
     {
@@ -65,7 +65,7 @@ public abstract partial class Tween
         return backAndForth && turn % 2 == 1 ? Length - place : place;
     }
 
-    /// <summary>The share of the change that is done after so many ticks of a turn, as the ease or the curve has it.</summary>
+    /// <summary>How much of the change is done after this many ticks of it, shaped by the ease or the curve.</summary>
     private protected float Shape(long place)
     {
         float share = Length == 0 ? 1 : (float)(place / (double)Length);
@@ -77,10 +77,10 @@ public abstract partial class Tween
     /// <summary>Called once, when the delay is over, to read the start values.</summary>
     private protected virtual void Begin() { }
 
-    /// <summary>Changes the object to how it has to be after so many ticks of a turn.</summary>
+    /// <summary>Makes the object look as it should after this many ticks of the change.</summary>
     private protected abstract void Place(long place);
 
-    /// <summary>Called when a turn has ended and another follows, to play the rest of the old one.</summary>
+    /// <summary>Called before a loop begins its next repetition, to play what is left of the current one.</summary>
     private protected virtual void EndTurn(bool backAndForth, bool wasBack) { }
 
     /// <summary>The properties that this tween changes, as bits by <see cref="Channel"/>.</summary>

@@ -39,10 +39,10 @@ public abstract partial class Tween : IFinishes, IMoves
     internal EngineObject? Target { get; private set; }
     internal Tween? NextOnTarget { get; set; }
 
-    /// <summary>The ticks of one turn: of the change from start to end, which a loop repeats.</summary>
+    /// <summary>The ticks that the change takes from start to end. A loop repeats it.</summary>
     private protected long Length { get; set; }
 
-    /// <summary>The ticks of the delay and all turns together; practically for ever if the loop is endless.</summary>
+    /// <summary>The ticks of the delay and all repetitions together. For an endless loop, a number that is never reached.</summary>
     internal long WholeLength => turns < 0 && Length > 0 ? long.MaxValue / 4 : delay + Length * Math.Max(turns, 1);
 
     bool IMoves.IsListed { get; set; }
@@ -50,13 +50,15 @@ public abstract partial class Tween : IFinishes, IMoves
     public Tween With(Ease ease) { this.ease = ease; curve = null; return this; }
     public Tween With(Curve curve) { this.curve = curve; return this; }
 
-    /// <summary>Delays the tween. Only then does it read the value from which it starts.</summary>
+    /// <summary>Delays the tween. The value from which it starts is read after the delay.</summary>
     public Tween After(float seconds) { delay = Ticks.From(seconds); return this; }
 
     /// <summary>Runs at its own speed, whatever the time scale of the game.</summary>
     public Tween Unscaled() { clock.IgnoreTimeScale(); return this; }
 
-    /// <summary>Plays the change so many times, each from the start or, if asked, there and back by turns; -1 is for ever.</summary>
+    /// <summary>
+    /// Plays the change this many times, or for ever with -1. With <c>backAndForth</c>, every second time runs backwards.
+    /// </summary>
     public Tween Loop(int times = -1, bool backAndForth = false)
     {
         turns = times;
@@ -64,7 +66,9 @@ public abstract partial class Tween : IFinishes, IMoves
         return this;
     }
 
-    /// <summary>Ties the tween to an object: it ends with it and is killed by <see cref="Tweens.KillAll"/>.</summary>
+    /// <summary>
+    /// Ties the tween to an object: the tween ends when the object is destroyed, and <see cref="Tweens.KillAll"/> stops it.
+    /// </summary>
     public Tween On(EngineObject target)
     {
         TargetTweens.Leave(this);

@@ -24,7 +24,7 @@ public static class Tweens
 
     public static Tween ScaleTo(this SceneObject thing, float scale, float seconds) => thing.ScaleTo(new Vector2(scale), seconds);
 
-    /// <summary>Makes an object appear: it grows from a part of its size to the whole, a little beyond and back.</summary>
+    /// <summary>Makes an object appear: its scale grows from the given one to a little more than 1, then settles at 1.</summary>
     public static Tween PopIn(this SceneObject thing, float from, float seconds)
     {
         thing.Scale = new(from);
@@ -35,8 +35,8 @@ public static class Tweens
         new ChannelTween(thing, Channel.Rotation, 1, new(degrees), seconds);
 
     /// <summary>
-    /// Jolts an object: its size swings so many times, less and less. The elasticity (0 to 1) is how far it
-    /// swings to the other side.
+    /// Jolts an object: its size swings to and fro with less and less force. With an elasticity of 1 it swings equally far
+    /// to both sides of its usual size, with 0 only to one.
     /// </summary>
     public static Tween PunchScale(this SceneObject thing, Vector2 amount, float seconds, int vibrations = 6, float elasticity = 1) =>
         new PunchTween(thing, amount, seconds, vibrations, elasticity);

@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Animation;
 
 /// <summary>
-/// Counts from one number to another and hands each value to a callback. With <c>drives</c>, a later one on the
-/// same object takes its place.
+/// Counts from one number to another and hands each value to a callback. With <c>drives</c>, only the latest such tween on
+/// an object calls back: the earlier ones fall silent when it begins.
 /// </summary>
 sealed class ValueTween(Func<double> from, double to, float seconds, Action<double> show, bool drives = false) : Tween(null, seconds)
 {

@@ -6,7 +6,7 @@ namespace Velmorra.Engine.Skeletons;
 /// <summary>Something that a slot of a skeleton can hold: a picture, or an area to touch.</summary>
 abstract class Attachment;
 
-/// <summary>A sprite fixed to the slot's bone; the matrix leads from the unit square to the bone.</summary>
+/// <summary>A sprite fixed to the slot's bone. The matrix turns positions in the unit square into positions on the bone.</summary>
 sealed class PictureAttachment(Sprite sprite, Matrix3x2 place) : Attachment
 {
     public Sprite Sprite { get; } = sprite;

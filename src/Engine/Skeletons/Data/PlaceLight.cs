@@ -6,22 +6,23 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// The light in a room: a picture whose colours are multiplied with all that stands there; white is full light. It is read
-/// only once, on another thread, into a coarse grid of colours. Vertices carry them, so a frame pays next to nothing for it.
+/// The light in a room: a picture whose colours are multiplied with all that stands there; white is full light. The picture
+/// is read only once, on another thread, into a coarse grid of colours. They are drawn as vertex colours, which cost a frame
+/// next to nothing.
 /// </summary>
 sealed class PlaceLight
 {
     const int Step = 40;
 
     /// <summary>
-    /// How high things stand at the back wall, and in front, in units above the skeleton's origin:
-    /// higher up is further back.
+    /// The height of the floor at the back wall and at the front of the room, in units above the skeleton's origin. Things
+    /// that stand higher are further back.
     /// </summary>
     const float Back = 20, Front = -340;
 
     /// <summary>
-    /// Things further back look paler, but those that the player has built only by this share: they can be touched, and
-    /// keep most of their colour.
+    /// Things further back look paler. Props that the player has built get only this share of the paleness: they can be
+    /// touched, so they keep most of their colour.
     /// </summary>
     const float BeforeBuilt = 0.3f;
 
@@ -51,7 +52,10 @@ sealed class PlaceLight
     public Sprite Picture { get; }
     public Vector2 At { get; }
 
-    /// <summary>Whether the light falls on a sprite, as on all that belong to the room. Sparks and smoke bring their own light.</summary>
+    /// <summary>
+    /// Whether the light falls on a sprite. It does on all that belong to the room, but sparks and smoke bring their own
+    /// light.
+    /// </summary>
     public bool Reaches(Sprite thing) => thing.Name.StartsWith(family, StringComparison.Ordinal);
 
     /// <summary>

@@ -19,8 +19,8 @@ sealed record Timeline(Property Property, int Target, KeyRun[] Runs, string[]? N
 }
 
 /// <summary>
-/// Values at certain times after a start. Before the first and after the last one the value stays level. With a round,
-/// the length of a loop in ticks, they repeat for ever.
+/// Values at certain times after a start. Before the first and after the last one the value stays level. If the round (the
+/// length of a loop, in ticks) isn't 0, the values repeat for ever.
 /// </summary>
 sealed class KeyRun(long start, long round, KeyRun.Key[] keys)
 {

@@ -15,7 +15,7 @@ sealed class Track(Skeleton skeleton, int number)
     public void Play(TrackEntry entry)
     {
         next.Clear();
-        // An animation on a higher track replaces what the lower ones do, so even the first one changes an existing pose.
+        // A higher track overrides the lower ones. So even its first animation replaces a pose: the one that the lower tracks show.
         if (Current != null || Number > 0) skeleton.KeepPose();
         Change(entry);
     }

@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// Reads the animations of a file: for each part its motions, either written there or used by their names. A file that
-/// many figures share is read as a guest: what it says of parts that this figure lacks is skipped.
+/// Reads the animations of a file. Each lists the motions of some parts, either written out or by name. A file that many
+/// figures share is read as a guest: what it says of parts that this figure lacks is skipped.
 /// </summary>
 sealed class AnimationReader(SkeletonData data, SkinReader skins, JsonPlace file, JsonPlace sharedMotions, bool isGuest = false)
 {
@@ -40,7 +40,10 @@ sealed class AnimationReader(SkeletonData data, SkinReader skins, JsonPlace file
         return new(name, source["length"].Exists ? Ticks.From(source["length"].Number) : length, timelines);
     }
 
-    /// <summary>The motions that an animation takes over from the file's <c>poses</c>, where stands what several have in common.</summary>
+    /// <summary>
+    /// The motions that an animation takes over from the file's <c>poses</c>, each of which holds what several animations
+    /// have in common.
+    /// </summary>
     List<(string Name, JsonPlace Value)> Pose(JsonPlace source)
     {
         if (!source["pose"].Exists) return [];

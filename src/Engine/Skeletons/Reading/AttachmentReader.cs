@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>Reads what a part can show or be touched by.</summary>
+/// <summary>Reads the attachments of a part: pictures to show and areas to touch.</summary>
 static class AttachmentReader
 {
     public static Attachment Read(PartReader.Part part, PartReader parts, JsonPlace source)

@@ -27,8 +27,8 @@ readonly struct JsonPlace(string file, JsonNode? node, JsonNode? parent = null, 
     public InvalidDataException Error(string what) => new($"{file}, {(Path is "" ? "top" : Path)}: {what}");
 
     /// <summary>
-    /// Where the value stands in the file. Only an error needs this, so it is put together only then. A missing value has
-    /// the name by which it was looked for.
+    /// Where the value stands in the file or, if it is missing, where it should stand. It is worked out only when an error
+    /// needs it.
     /// </summary>
     string Path => node != null ? PathOf(node) : Below(parent, name);
 

@@ -3,8 +3,8 @@ using Velmorra.Engine.Animation;
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// One motion of a part in an animation: keys written there, or a named motion, which can begin later, move more or less,
-/// and take longer or shorter.
+/// One motion of a part in an animation: either keys that the animation lists itself, or a named motion, which can begin
+/// later, move more or less, and take longer or shorter.
 /// </summary>
 sealed class MotionUse
 {
@@ -28,7 +28,7 @@ sealed class MotionUse
 
     float Length { get; }
 
-    /// <summary>The names that the part shows one after the other, if the motion says so.</summary>
+    /// <summary>The names of the pictures that the part shows one after the other. Null if the motion doesn't change the picture.</summary>
     public string[]? Shown { get; }
 
     public static MotionUse Read(JsonPlace use, Func<JsonPlace, JsonPlace> find)

@@ -12,7 +12,10 @@ static class SkeletonFile
 
     static string Folder => Path.Combine(AppFolders.Assets, "skeletons");
 
-    /// <summary>The names of all skeletons. Their files begin with a capital letter, those of what they share don't.</summary>
+    /// <summary>
+    /// The names of all skeletons. Their files begin with a capital letter, while files that several skeletons share begin
+    /// with a small one.
+    /// </summary>
     public static IEnumerable<string> Names =>
         Directory.EnumerateFiles(Folder, "*.json").Select(file => Path.GetFileNameWithoutExtension(file)!).Where(name => char.IsUpper(name[0]));
 

@@ -1,8 +1,9 @@
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// Reads skins, which name the picture for each part: "sofa": "Sofa_Red", or for one of several pictures "eyes/Closed":
-/// "Girl_EyesClosed". If no skin says what a part shows, it is the sprite of that name, whatever skin is worn.
+/// Reads skins, which name the picture for each part: "sofa": "Sofa_Red". For a part with several pictures, each is named:
+/// "eyes/Closed": "Girl_EyesClosed". If a part should show a name for which no skin has a picture, it shows the sprite of
+/// that name.
 /// </summary>
 sealed class SkinReader
 {

@@ -21,7 +21,7 @@ static class Samples
     }
 
     /// <summary>
-    /// Copies a sound, but stops it after so many audio frames with a short fade-out, like a string that is damped by hand.
+    /// Copies a sound, but stops it after this many audio frames with a short fade-out, like a string that is damped by hand.
     /// </summary>
     public static float[] Stop(float[] sound, int frames)
     {

@@ -36,7 +36,7 @@ static class SoundMaker
     static float ForceOf(int take) => take == 0 ? 1 : take % 2 == 0 ? 1.18f : 0.84f;
 
     /// <summary>Makes one note of an instrument, without reverb. A stroke of 0 semitones gives middle C.</summary>
-    /// <param name="seconds">Makes only the first so many seconds of the note; null for all of it.</param>
+    /// <param name="seconds">How much of the note to make, from its start; null for all of it.</param>
     public static float[] MakeNote(Recipe instrument, in Stroke stroke, float? seconds = null)
     {
         int whole = Length(instrument, stroke.Seconds, 0);
@@ -45,7 +45,7 @@ static class SoundMaker
         return stereo;
     }
 
-    /// <summary>Adds a note of an instrument to a mix. After so many seconds the note fades out.</summary>
+    /// <summary>Adds a note of an instrument to a mix. The note fades out after the given seconds.</summary>
     public static void AddNote(Recipe instrument, in Stroke stroke, float seconds, float fade, Span<float> sum, float gain, float pan)
     {
         int whole = Length(instrument, stroke.Seconds, 0), length = Math.Min(whole, SampleRate.Channels * SampleRate.Frames(seconds + fade));

@@ -20,7 +20,7 @@ sealed class Line
         Bars++;
     }
 
-    /// <summary>The notes of so many bars, each with the beat on which it starts.</summary>
+    /// <summary>The notes of this many bars, each with the beat on which it starts.</summary>
     public IEnumerable<(float Beat, Note Note)> Play(int bars)
     {
         for (int bar = 0; bar < bars; bar += Bars)

@@ -22,7 +22,7 @@ sealed class Song(string name) : Definition(name)
         /// <summary>Whether each note is stopped where the next begins, as on a single string.</summary>
         public bool IsDamped { get; set; }
 
-        /// <summary>Whether the part is played higher where its section is. False for drums.</summary>
+        /// <summary>Whether the part is played higher when its section is. False for drums, which always keep their pitch.</summary>
         public bool IsPitched { get; set; } = true;
     }
 

@@ -10,7 +10,7 @@ sealed class Touch(bool isDrum, int seed)
 {
     const float Breath = 4 * Section.BeatsInBar, Swell = 1.6f;
 
-    /// <summary>How much the loudness of a note varies at most, in decibels, and its start, in seconds.</summary>
+    /// <summary>How much a note varies at most: its loudness, in decibels, and its start, in seconds.</summary>
     const float Unevenness = 2, Lateness = 0.011f;
 
     readonly SubtractiveRandom chance = new(seed);

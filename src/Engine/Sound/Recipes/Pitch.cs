@@ -8,10 +8,10 @@ static class Pitch
     /// <summary>The pitches of a five-note scale, as semitones above its first note.</summary>
     static readonly int[] pentatonic = [0, 2, 4, 7, 9];
 
-    /// <summary>Frequency ratio of so many semitones.</summary>
+    /// <summary>The ratio between the frequencies of two notes that are this many semitones apart.</summary>
     public static float Ratio(float semitones) => MathF.Pow(2, semitones / 12);
 
-    /// <summary>Frequency of a note so many semitones above middle C.</summary>
+    /// <summary>The frequency of the note that lies this many semitones above middle C.</summary>
     public static float Hertz(float semitones) => 440 * Ratio(semitones - 9);
 
     /// <summary>

@@ -39,13 +39,13 @@ public class Button : Rect, IPointerTaker
     /// <summary>The name of a picture, beside the text if there is one.</summary>
     public string Icon { set => face.ShowIcon(value); }
 
-    /// <summary>Turns only the icon, by degrees: the light on a button always falls from above.</summary>
+    /// <summary>Turns only the icon, in degrees. The button itself can't be turned, since the light on it has to fall from above.</summary>
     public float IconTurn { set => face.Icon.Rotation = value; }
 
     public Skin? Skin { get => skin; set { skin = value; ShowState(); } }
     public bool IsPressed { get; private set; }
 
-    /// <summary>Off greys the button. It still catches touches.</summary>
+    /// <summary>If false, the button is grey and can't be pressed, but it still catches touches.</summary>
     public bool Interactable
     {
         get => interactable;

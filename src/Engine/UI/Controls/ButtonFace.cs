@@ -2,7 +2,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>The text and the picture on a button, which go down with it.</summary>
+/// <summary>The text and the picture on a button, which move down with it when it is pressed.</summary>
 sealed class ButtonFace(Button button)
 {
     const float Side = 14, Foot = 12, Head = 6, Gap = 8;

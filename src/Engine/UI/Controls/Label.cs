@@ -26,7 +26,7 @@ public partial class Label : Rect
     public TextStyle Style { get => style; set { if (style != value) { style = value; Changed(); } } }
     public VerticalAlign Vertical { get; set => Picture.Set(ref field, value); }
 
-    /// <summary>Whether the rectangle takes the height of the text, and its width too if it has none.</summary>
+    /// <summary>Whether the rectangle takes the height of the text, and also its width unless the text is broken into lines.</summary>
     public bool FitsText { get => fitsText; set { fitsText = value; Fit(); } }
 
     /// <summary>Called when the text or its style has changed.</summary>

@@ -21,8 +21,8 @@ public sealed class PressMotion
     public SceneObject ScaleObj { get; set; }
 
     /// <summary>
-    /// How much is taken from the scale while the control is pressed. The bounce first adds the second
-    /// amount, then takes the third.
+    /// The three steps of the motion, as changes of the usual scale: how much smaller the control is while pressed, and how
+    /// much larger and then smaller it gets as it bounces.
     /// </summary>
     public float DownScale { get; set; } = 0.1f;
     public float BounceUpScale { get; set; } = 0.15f;

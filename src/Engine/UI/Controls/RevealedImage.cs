@@ -43,7 +43,7 @@ static class RevealedImage
         }
     }
 
-    /// <summary>Where the hand of a clock that has made so many turns, beginning at the top, meets the edge.</summary>
+    /// <summary>The point on the edge to which the hand of a clock points after this many turns from the top.</summary>
     static Vector2 Rim(float turns)
     {
         var (sin, cos) = MathF.SinCos(turns * MathF.Tau);

@@ -2,7 +2,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>Lets the content fade away at an end beyond which it goes on, so that a row that is cut off doesn't end in mid-air.</summary>
+/// <summary>Fades the content out at an end where more of it is hidden, so that rows aren't cut off sharply.</summary>
 public partial class ScrollView
 {
     const float FadeHeight = 44;
@@ -23,12 +23,12 @@ public partial class ScrollView
         }
     }
 
-    /// <summary>The colour behind the upper end, where it isn't that of <see cref="Behind"/>, as on the sheet of a tall popup.</summary>
+    /// <summary>The colour behind the upper end, if it differs from <see cref="Behind"/>, as on the sheet of a tall popup.</summary>
     public Color BehindTop { set => above[0].Color = value; }
 
     /// <summary>
-    /// Lets the upper end fade into a colour. If several colours lie side by side there, each is added with its distances
-    /// from the left and the right edge.
+    /// Fades the content into a colour at the upper end. If the background has several colours side by side there, call this
+    /// for each of them, with its distances from the left and the right edge.
     /// </summary>
     public void FadeAbove(Color behind, float left = -ShadowRoom, float right = -ShadowRoom) =>
         AddTo(above, new("List_Edge", 0, 0) { Anchors = Anchors.TopEdge, Margins = new(left, -FadeHeight, right, 0), Scale = new(1, -1), Color = behind });

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// A window on content that is larger than it. The content follows the finger, glides on when let go, and springs back
-/// from its ends. It moves before the updates of a frame, so that code which measures it there sees this frame's movement.
+/// A window on content that is larger than it. The content follows the finger, glides on when let go, and springs back from
+/// its ends. It moves before the updates of a frame, so they already see its new position.
 /// </summary>
 public partial class ScrollView : Rect, IPointerTaker
 {

@@ -2,7 +2,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>A button that stays on or off. Its skin, its icon, or a mark that is only there when on, shows which it is.</summary>
+/// <summary>A button that stays on or off. Its skin or icon shows which it is, or a mark that appears only while it is on.</summary>
 public class Toggle : Button
 {
     readonly Skin? onSkin;

@@ -15,16 +15,16 @@ public enum PointerKind : byte { Down, Up, Click, Leave, Return, DragBegin, Drag
 public readonly record struct PointerEvent(PointerKind Kind, Vector2 Position, Vector2 Movement = default);
 
 /// <summary>
-/// A control or component that takes pointer events of some kinds. Each event goes to the front-most thing under the
-/// pointer or its nearest ancestor that takes the kind, and there to all that do.
+/// A control or component that takes pointer events of some kinds. An event goes to the front-most object under the pointer.
+/// If nothing on that object takes its kind, it goes to the nearest ancestor where something does.
 /// </summary>
 public interface IPointerTaker
 {
     bool Takes(PointerKind kind);
 
     /// <summary>
-    /// Whether the control wants a drag that begins in this direction. One that no control wants goes to
-    /// the nearest all the same.
+    /// Whether the control wants a drag that begins in this direction. If no control wants the drag, the nearest one that
+    /// takes drags gets it.
     /// </summary>
     bool WantsDrag(Vector2 movement) => true;
     void OnPointer(in PointerEvent e);

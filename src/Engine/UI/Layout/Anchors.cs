@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// The part of the parent that a rectangle holds on to, 0..1 from its lower left corner. Where both corners are equal it
-/// keeps its own size, else it stretches with the parent.
+/// The part of the parent to which a rectangle is tied: its lower left and upper right corner, from 0 to 1 across the
+/// parent. Where both are equal, the rectangle keeps its own size; otherwise it stretches with the parent.
 /// </summary>
 public readonly record struct Anchors(Vector2 Low, Vector2 High)
 {

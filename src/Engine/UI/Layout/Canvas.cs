@@ -4,8 +4,8 @@ using Velmorra.Engine.Drawing;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// Makes its rectangle a canvas: a surface whose controls are drawn together, in tree order. The outermost canvas covers
-/// the view of its camera, so that 720 x 1280 units always fit. One within another takes part in the outer one's order,
+/// Makes its rectangle a canvas: a surface whose controls are drawn together, in tree order. The outermost canvas covers the
+/// view of its camera, so that 720 x 1280 units always fit. A canvas within another is drawn at its place in the tree,
 /// unless it has an order of its own.
 /// </summary>
 public sealed class Canvas : Component
@@ -42,7 +42,7 @@ public sealed class Canvas : Component
         Sort();
     }
 
-    /// <summary>Covers the screen: 720 units across on a narrower one, else 1280 units high.</summary>
+    /// <summary>Covers the screen. On a narrow screen the canvas is 720 units wide, on a wide one 1280 units high.</summary>
     internal void Fit()
     {
         if (Object is not Rect rect || !IsRoot) return;

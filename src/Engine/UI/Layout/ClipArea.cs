@@ -4,7 +4,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>Cuts off whatever below its object reaches beyond the object's rectangle.</summary>
+/// <summary>Clips everything below its object in the tree to the object's rectangle.</summary>
 public sealed class ClipArea : Component
 {
     /// <summary>How far things may reach beyond the edges and still be seen, as their shadows do.</summary>

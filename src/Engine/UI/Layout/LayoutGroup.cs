@@ -34,7 +34,10 @@ public abstract class LayoutGroup : Component
     /// <summary>Places the children and returns the size that they need, without the padding.</summary>
     protected abstract Vector2 Place(Rect rect, List<Rect> children);
 
-    /// <summary>Moves a child: x and y are its lower left corner, counted from the upper left corner inside the padding, y up.</summary>
+    /// <summary>
+    /// Moves the lower left corner of a child to a position, counted from the upper left corner inside the padding; y points
+    /// up.
+    /// </summary>
     protected void Put(Rect rect, Rect child, float x, float y)
     {
         var corner = rect.Corner + new Vector2(Padding.Left + x, rect.Height - Padding.Top + y);

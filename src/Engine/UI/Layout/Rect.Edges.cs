@@ -45,7 +45,8 @@ public partial class Rect
     }
 
     /// <summary>
-    /// Takes the size of another rectangle or, if it stretches with its parent, the other one's distances from the edges.
+    /// Takes the size of another rectangle. If this rectangle stretches with its parent, it takes the other one's distances
+    /// from the edges instead.
     /// </summary>
     public void TakeSize(Rect model)
     {

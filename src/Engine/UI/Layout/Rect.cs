@@ -19,8 +19,8 @@ public partial class Rect : Visual
     public Rect(float width, float height) => Size = new(width, height);
 
     /// <summary>
-    /// The part of the parent to which the rectangle is tied. When width or height begins to stretch, it fills that part;
-    /// set <see cref="Margins"/> to keep away from the edges.
+    /// The part of the parent to which the rectangle is tied. If new anchors make the width or height stretch with the
+    /// parent, it fills that part exactly. Set <see cref="Margins"/> afterwards to keep a distance from the edges.
     /// </summary>
     public Anchors Anchors
     {

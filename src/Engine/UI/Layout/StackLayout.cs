@@ -5,7 +5,7 @@ namespace Velmorra.Engine.UI;
 /// <summary>Places children one after another, from the top down or from left to right.</summary>
 public abstract class StackLayout(bool vertical) : LayoutGroup
 {
-    /// <summary>Where the children stand across the row: 0 left or top, 1 right or bottom.</summary>
+    /// <summary>Where the children stand across the row or column: 0 at its left or top edge, 1 at its right or bottom edge.</summary>
     public float Across { get; set; } = 0.5f;
 
     /// <summary>Where the row stands when there is room left: 0 at its start, 1 at its end.</summary>

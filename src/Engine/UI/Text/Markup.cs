@@ -4,8 +4,8 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// Texts with tags: &lt;color=#ff8800&gt;, &lt;size=130%&gt; or &lt;size=40&gt;, &lt;b&gt; and their ends, &lt;br&gt;. What is no tag of
-/// these is text.
+/// Texts with these tags: &lt;color=#ff8800&gt;, &lt;size=130%&gt; or &lt;size=40&gt;, &lt;b&gt;, the end tags of these, and
+/// &lt;br&gt;. Anything else in angle brackets is shown as text.
 /// </summary>
 public static class Markup
 {
@@ -56,7 +56,7 @@ public static class Markup
         return true;
     }
 
-    /// <summary>A size in units, or in percent of the whole text's; 0 for what is none.</summary>
+    /// <summary>Reads a size in units, or in percent of the size that the whole text has. 0 if it is no size.</summary>
     static float ReadSize(ReadOnlySpan<char> text, float whole)
     {
         if (!float.TryParse(text.TrimEnd('%'), CultureInfo.InvariantCulture, out float size)) return 0;

@@ -34,8 +34,8 @@ public static class Texts
     }
 
     /// <summary>
-    /// Translates an English text from a table or a server, if it is the one that this term has. Any
-    /// other text stays as it is.
+    /// Translates a text from a table or a server, if it is the English text of this term. Any other text is returned as it
+    /// is.
     /// </summary>
     public static string Translate(string text, string term) => In(Fallback).GetValueOrDefault(term) == text ? Get(term) : text;
 

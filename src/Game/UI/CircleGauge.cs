@@ -7,7 +7,9 @@ namespace Velmorra.UI;
 /// <summary>A ring that fills clockwise, with round ends.</summary>
 public sealed class CircleGauge : Rect
 {
-    /// <summary>The middle of the ring's line and its breadth, as shares of the size.</summary>
+    /// <summary>
+    /// The radius of the ring, up to the middle of its line, and the breadth of that line. Both are shares of the gauge's size.
+    /// </summary>
     const float Line = 52 / 128f, Breadth = 14 / 128f;
 
     /// <summary>The colours of the ring at its top and at its bottom.</summary>

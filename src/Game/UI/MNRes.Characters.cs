@@ -13,7 +13,8 @@ public static partial class MNRes
     public static SkeletonData? GetSpinCharacterData(CharacterType who) => HasFigure(who) ? SkeletonData.Get(who.ToString()) : null;
 
     /// <summary>
-    /// The name of a mood in the animations of the figures. Its opening gesture adds "_start" to that, the pose that goes on then "_idle".
+    /// The name of a mood in the animations of the figures. The opening gesture has this name with "_start", the pose that follows has it
+    /// with "_idle".
     /// </summary>
     public static string NameOf(AnimationType mood) => mood == AnimationType.Basic ? "normal" : mood.ToString().ToLowerInvariant();
 

@@ -11,8 +11,8 @@ sealed class LifeHeart : Rect
     const float Side = 250, SurfaceHeight = 7, FillSeconds = 0.7f, Inside = 0.88f;
 
     /// <summary>
-    /// The share of lives to this power is the height that is filled: the heart is narrow at the bottom, so one life of five fills more
-    /// than a fifth of it.
+    /// The height to which the heart fills is the share of lives raised to this power. The heart is narrow at the bottom, so one life of
+    /// five fills more than a fifth of its height.
     /// </summary>
     const float FillPower = 0.65f;
 

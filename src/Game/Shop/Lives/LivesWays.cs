@@ -17,7 +17,8 @@ sealed class LivesWays : Rect
     const float Breadth = 500, ListTall = 236, WayY = -54, CaptionY = 54;
 
     /// <summary>
-    /// What is shown. Coins and Team have a tab each. Hearts are lives that the team has sent, in place of Team. On is the button to go on.
+    /// What can be shown, one at a time. Coins and Team are the contents of the two tabs. Hearts replaces Team while lives from the team
+    /// are waiting. On, the button to go on, replaces Team when the player needs no more lives.
     /// </summary>
     enum Way { Coins, Team, Hearts, On }
 

@@ -36,7 +36,9 @@ public sealed class PopupMoreLives : Popup, IUpdate
     long shown = -1;
     bool wasEmpty, isDone;
 
-    /// <summary>Whether the player leaves with lives, or to play. Otherwise a question about reminders follows.</summary>
+    /// <summary>
+    /// Whether the player has filled up all lives, or pressed the button to go on. Otherwise a question about reminders follows the popup.
+    /// </summary>
     bool leadsOn;
 
     static int Price => SpecDataManager.Instance.GetCoinShopData(ShopCoin.Life_Max)?.Price ?? 0;
@@ -46,8 +48,8 @@ public sealed class PopupMoreLives : Popup, IUpdate
     static bool IsFull => PlayerDataManager.Life >= Cap || PlayerDataManager.RemainUnlimitedLifeSecond > 0;
 
     /// <summary>
-    /// Whether the player needs no more lives: none is missing, or the player came without any and has one now. Lives that the team has
-    /// sent are to be taken first.
+    /// Whether the player needs no more lives: either none is missing, or the player came without any and has at least one now. In the
+    /// second case, the lives that the team has sent have to be taken first.
     /// </summary>
     bool IsDone => IsFull || (wasEmpty && PlayerDataManager.Life > 0 && HomeNeeds.Team.Hearts == 0);
 
@@ -90,8 +92,8 @@ public sealed class PopupMoreLives : Popup, IUpdate
     }
 
     /// <summary>
-    /// Shows the lives and the time until the next one. A popup that closes stays as it is: after a purchase it would show a button to go
-    /// on, which nobody can press any more.
+    /// Shows the lives and the time until the next one. Does nothing while the popup closes: after a purchase, a button to go on would
+    /// appear that nobody can press any more.
     /// </summary>
     public void Update()
     {
@@ -149,7 +151,8 @@ public sealed class PopupMoreLives : Popup, IUpdate
     }
 
     /// <summary>
-    /// Opens the team's page, where the player can join a team or ask for lives. All popups close, that of a level about to start too.
+    /// Opens the team's page, where the player can join a team or ask for lives. Closes all popups, including that of a level about to
+    /// start.
     /// </summary>
     void OnClickTeam()
     {

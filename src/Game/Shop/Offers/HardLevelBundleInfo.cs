@@ -22,8 +22,8 @@ public sealed class HardLevelBundleInfo : BundleInfoBase
         && CheckPurchaseTime(InAppID.HardLevelBundle) && CheckPurchaseTime(InAppID.HardLevelBundle_VIP);
 
     /// <summary>
-    /// Whether the last purchase of a product was long enough ago. It counts as such if its time can't be read, or lies ahead because the
-    /// clock was wrong.
+    /// Whether the last purchase of a product was long enough ago. Also true if the time of the purchase can't be read, or if it lies in
+    /// the future because the clock was wrong.
     /// </summary>
     bool CheckPurchaseTime(InAppID kind) => SpecDataManager.Instance.GetShopData(kind) is { } product
         && (!DateTime.TryParse(LocalUserDataManager.GetShopPurchaseData(product.id)?.purchaseDatetime, CultureInfo.InvariantCulture, out var bought)

@@ -74,8 +74,8 @@ static class PassAtHome
     }
 
     /// <summary>
-    /// Shows the keys of a won level, once the button's ring has filled. Some levels of the pass open its track; the others are only told
-    /// by the button.
+    /// Waits until the button's ring has filled with the keys of a won level. If the player has reached a new level of the pass, the track
+    /// opens to show it, or for some levels only the button says so.
     /// </summary>
     static IEnumerator<Wait> ShowGain(SeasonButton button)
     {

@@ -50,7 +50,7 @@ public sealed class SeasonButton : SideButton, IEventButton
     /// <summary>Shows a number of keys towards the next level on the ring.</summary>
     public void ResetSldData(int remaineValue) => imgFill.Value = ShareOf(remaineValue);
 
-    /// <summary>Fills the ring with keys that arrive; entirely, if they reach a level.</summary>
+    /// <summary>Fills the ring with the keys that arrive. If they reach a new level, the ring fills completely.</summary>
     public void Count(int coming)
     {
         bool isReached = PlayerDataManager.currentSeasonLevel < PlayerDataManager.SeasonPass || IsLevelUp;

@@ -15,7 +15,10 @@ sealed class ItemShopSlot : Rect
     public const float Tallest = Upper + Lower;
     const float Upper = 132, NameOnly = 72, Lower = 78, Left = 156, ButtonWidth = 186, ButtonRoom = ButtonWidth + 32, LargestGoods = 76, Beyond = 900;
 
-    /// <summary>How wide the row of goods can be: as the card, or as what is left of it beside the button.</summary>
+    /// <summary>
+    /// The width for the row of goods: the whole card, or only the part beside the button. The goods stand beside the button if each has at
+    /// least SmallestBeside there.
+    /// </summary>
     const float GoodsRoom = 484, GoodsRoomInPopup = 412, BesideButton = 304, BesideButtonInPopup = 222, SmallestBeside = 70;
     const int MostGoods = 8;
 

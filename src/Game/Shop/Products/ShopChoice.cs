@@ -8,16 +8,21 @@ namespace Velmorra.Shop;
 /// <summary>Which products a player may see, and in which order.</summary>
 public static class ShopChoice
 {
-    /// <summary>How many packs of several goods the short shop shows. The carousel, if there is one, takes the place of one.</summary>
+    /// <summary>
+    /// How many packs with several kinds of goods the shop shows before the player asks for all products. If there is a carousel, it counts
+    /// as one of them.
+    /// </summary>
     const int MAX_BUNDLE_SHOWN_COUNT = 2;
 
-    /// <summary>How many products with only one kind of goods the short shop shows.</summary>
+    /// <summary>How many products with only one kind of goods the shop shows before the player asks for all products.</summary>
     public static int MAX_COIN_SHOWN_COUNT => ABTest.ShopTest.IsABTestRunning() ? ABTest.ShopTest.ShopCoinShowCount() : 2;
 
     /// <summary>Whether the monthly pass is for sale, in the shop and below popups. Not to a player who has it.</summary>
     public static bool IsPassOffered => PlayerDataManager.Level >= OptionDataManager.SeasonPassStartLevel && !PlayerDataManager.IsSeasonPass;
 
-    /// <summary>The products in the short shop's carousel: offers that are on right now.</summary>
+    /// <summary>
+    /// The products in the carousel, which the shop shows before the player asks for all products: offers that are on right now.
+    /// </summary>
     public static List<SpecShop> Rolling(int puTier) => [.. SpecDataManager.Instance.GetRollingPromotionList(puTier)
         .Select(SpecDataManager.Instance.GetShopData).OfType<SpecShop>()
         .Where(static product => product.InAppID == InAppID.VIPPass

@@ -21,7 +21,7 @@ public sealed class ShopRewardItem : Rect
     /// <summary>Whether an amount of 1 is written on the picture too.</summary>
     public bool ShowsOne { get; init; } = true;
 
-    /// <summary>Off while something lies over it.</summary>
+    /// <summary>Whether the amount is shown. Off when something covers the picture.</summary>
     public bool ShowsAmount { set => txtRewardValue.Active = value; }
 
     public void SetSide(float side)

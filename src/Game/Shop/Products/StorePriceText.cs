@@ -6,7 +6,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Shop;
 
 /// <summary>
-/// Shows a product's price on a button: the store's price, or while the store can't be asked the last one known, or else the planned one.
+/// Shows a product's price on a button. The price comes from the store. While the store can't be asked, it is the last known price, or else
+/// the one in the tables.
 /// </summary>
 public sealed class StorePriceText : Component
 {

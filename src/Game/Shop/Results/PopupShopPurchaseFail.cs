@@ -5,7 +5,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Shop;
 
-/// <summary>Nothing was bought, whether the store or the player said no.</summary>
+/// <summary>Says that nothing was bought, because the store refused or the player cancelled.</summary>
 public sealed class PopupShopPurchaseFail : Popup
 {
     public static readonly Template Template = new(nameof(PopupShopPurchaseFail), Build);

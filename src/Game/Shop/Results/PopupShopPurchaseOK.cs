@@ -26,7 +26,9 @@ public sealed class PopupShopPurchaseOK : Popup
 
     /// <param name="boxData">What was bought. The player has it already.</param>
     /// <param name="isSeasonPass">Whether the pass was bought. Its gifts are shown next.</param>
-    /// <param name="isGacha">Whether the goods were drawn by lot. The player has seen them arrive then, and they don't fly.</param>
+    /// <param name="isGacha">
+    /// Whether the goods were drawn at random. The player has already seen them arrive then, so they don't fly to their counters.
+    /// </param>
     public void Init(List<SpecReward> boxData, bool isLobbyTab, bool isSeasonPass = false, bool isGacha = false)
     {
         (flying, this.isLobbyTab, this.isSeasonPass) = (isGacha ? [] : boxData, isLobbyTab, isSeasonPass);

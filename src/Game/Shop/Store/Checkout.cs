@@ -16,7 +16,8 @@ public static class Checkout
     /// <param name="button">What the player tapped.</param>
     /// <param name="place">Where in the game the product is sold, as reports name it.</param>
     /// <param name="seller">
-    /// The popup that sells the product, and closes once it is bought. What was to happen after that waits until the thanks are closed too.
+    /// The popup that sells the product. It closes once the product is bought, but its close callback is only called when the player closes
+    /// the popup that shows what was bought.
     /// </param>
     /// <param name="extras">What the player gets besides the product's own goods.</param>
     /// <param name="bought">Called once the product is bought, before any popup closes or opens.</param>

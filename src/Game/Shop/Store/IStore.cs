@@ -26,7 +26,8 @@ public interface IStore : ISpecStore
     StorePrice? FindPrice(InAppID product);
 
     /// <summary>
-    /// Sells a product. In the end exactly one of the two callbacks is called; the player has the goods before "succeeded" is.
+    /// Sells a product. In the end exactly one of the two callbacks is called. When "succeeded" is called, the player already has the
+    /// goods.
     /// </summary>
     /// <param name="place">Where in the game the product is sold, as reports name it.</param>
     /// <param name="extras">What the player gets besides the product's own goods.</param>

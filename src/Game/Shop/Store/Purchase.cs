@@ -17,8 +17,8 @@ public sealed class Purchase : IFromOutside
     public bool more;
 
     /// <summary>
-    /// The month of the purchase on the Pacific calendar, if the goods were given before. They are given again if another record has
-    /// replaced the one that held them. 0 for a new purchase.
+    /// The year and month of the purchase in Pacific time, if the goods were given before and have to be given again because another record
+    /// has replaced the one that held them. 0 for a new purchase.
     /// </summary>
     public int year, month;
 
@@ -64,7 +64,7 @@ public sealed class Purchase : IFromOutside
     }
 
     /// <summary>
-    /// Gives the player the goods. They are saved together with the purchase's count and with the note that nothing is due any more.
+    /// Gives the player the goods, counts the purchase and removes it from the <see cref="Dues"/>. All of this is saved together.
     /// </summary>
     void Grant()
     {

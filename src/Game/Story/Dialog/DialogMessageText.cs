@@ -7,7 +7,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>A message in a chat: the others' on the left, the player's own on the right. It is a text or a photo.</summary>
+/// <summary>
+/// A message in a chat, which is a text or a photo. Messages from others stand on the left, the player's own on the right.
+/// </summary>
 sealed class DialogMessageText : Rect
 {
     const float Wide = 580, Widest = 400, Rim = 22, Portrait = 84, PortraitScale = 0.75f, Photo = 370, DotsSeconds = 0.7f, PopSeconds = 0.2f;

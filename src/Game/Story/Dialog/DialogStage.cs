@@ -52,7 +52,7 @@ sealed class DialogStage : Rect
             found.StandIn(line.background is null or "" or DialogBackground.Room ? EpisodeRigManager.Instance?.skeletonGraphic : null);
             found.SetCharAllAnimation(role.Mood);
         }
-        // Only now, so that nobody who has just come stands before the speaker.
+        // This comes last. Otherwise a character who has just entered would stand in front of the speaker.
         foreach (var character in listCharacter) character.ShowCharacterRigSpeeker(character.Who.ToString() == line.talker_name, roles.Count);
     }
 
@@ -84,7 +84,7 @@ sealed class DialogStage : Rect
         return true;
     }
 
-    /// <summary>Empties the stage, at once or with time to walk out.</summary>
+    /// <summary>Removes all characters from the stage. With isDisappear they vanish at once, otherwise they walk out.</summary>
     public void InitRigCharacter(bool isDisappear)
     {
         isStripOpen = false;

@@ -44,7 +44,8 @@ public sealed partial class PopupDialog
     }
 
     /// <summary>
-    /// The answers to the current line's question. They are those of the line's own episode, since a scene of the photo album plays in any.
+    /// The answers to the current line's question. They are looked up by the episode of the line, not by that of the player, since a scene
+    /// of the photo album can play in any episode.
     /// </summary>
     List<SpecDialogData> SetSelectSpecData() => table.Answers(currentDialogData.group_id, currentDialogData.id);
 

@@ -5,9 +5,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Story;
 
-/// <summary>
-/// Skipping a scene. It ends at once, but one from the photo album, which the player asked to see, only after a question.
-/// </summary>
+/// <summary>Skipping a scene. Most scenes end at once. A scene of the photo album first asks the player, who chose to see it.</summary>
 public sealed partial class PopupDialog
 {
     /// <summary>Whether the player is being asked if they want to leave. The scene stands still until they answer.</summary>
@@ -58,7 +56,7 @@ public sealed partial class PopupDialog
         EndDialog();
     }
 
-    /// <summary>Cleans the room if the skipped scene would have done so after any of its answers.</summary>
+    /// <summary>Cleans the room if any of the answers in the skipped scene would have led to that.</summary>
     void TidyUp()
     {
         if (isInteration || isBts) return;

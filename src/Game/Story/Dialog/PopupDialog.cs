@@ -30,8 +30,10 @@ public sealed partial class PopupDialog : Popup, IUpdate
     /// <param name="isBts">Whether it is a scene of the photo album. Those are the same in every episode, and begin with the background of
     /// their first line.</param>
     /// <param name="isInit">Whether the scene begins with the background of its first line, not in the room.</param>
-    /// <param name="isPre">Whether to play only what is said before a prop is built. Afterwards the lobby's bars stay hidden, and the speed
-    /// stays.</param>
+    /// <param name="isPre">
+    /// Whether to play only what is said before a prop is built. Afterwards the lobby's bars stay hidden, and the game keeps the speed of
+    /// the scene.
+    /// </param>
     /// <param name="testEpi">For tests of the story: the episode whose scene is played, with all that is said before and after the build. 0
     /// for none.</param>
     /// <param name="isInteraction">Whether it is a scene about something in the room that was tapped.</param>
@@ -106,7 +108,8 @@ public sealed partial class PopupDialog : Popup, IUpdate
     }
 
     /// <summary>
-    /// Goes on when no other popup covers the scene any more. The cover has stopped it in the middle of a line, or it has ended below.
+    /// Continues the scene when no other popup covers it any more. The other popup has interrupted it in the middle of a line, or the scene
+    /// has ended underneath.
     /// </summary>
     public override void OnPopupShow()
     {

@@ -47,7 +47,10 @@ sealed class AreaSlot : Panel
         UpdateSlotSld();
     }
 
-    /// <summary>Shows whether the episode is locked, in progress or done. The last one can be done although none comes after it.</summary>
+    /// <summary>
+    /// Shows whether the episode is locked, in progress or done. An episode is done once the player has moved on to the next one. The last
+    /// episode is done once everything in it is built.
+    /// </summary>
     public void UpdateSlotSld()
     {
         var jobs = EpisodeJobManager.Instance;

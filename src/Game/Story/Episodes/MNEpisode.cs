@@ -39,7 +39,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>, ILeagueLook
     /// <summary>0 for the rooms, 1 for the photo album.</summary>
     public int currentTab { get; private set; }
 
-    /// <summary>Whether the player was shown the way to the photo album once. From then on the page opens with it.</summary>
+    /// <summary>Whether the player was once led to the photo album. From then on, the page opens on the album's tab.</summary>
     public static bool HasSeenAlbum
     {
         get => Preferences.GetBool(AlbumKey);

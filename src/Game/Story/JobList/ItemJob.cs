@@ -53,7 +53,7 @@ public sealed class ItemJob : Panel
 
     public SpecEpisodeJobData specEpisodeData { get; }
 
-    /// <summary>Whether the job is paid. Its row leaves the list when that opens again.</summary>
+    /// <summary>Whether the player has picked this job. Its row leaves the list when the list next opens.</summary>
     public bool isSelect { get; private set; }
 
     /// <summary>Makes the price green if the player has enough stars for the job, otherwise grey.</summary>
@@ -87,7 +87,7 @@ public sealed class ItemJob : Panel
         isSelect = true;
         list.FlyStars(job.star, btnItem, () =>
         {
-            // A new login has closed the list meanwhile. A prop that was paid for is in the room all the same.
+            // A new login has closed the list while the stars were flying. If the job was already paid, its prop is in the room anyway.
             if (!IsRunning)
             {
                 UIManagerLobby.Instance.isPaying = false;

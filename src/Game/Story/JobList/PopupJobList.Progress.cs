@@ -16,7 +16,8 @@ public sealed partial class PopupJobList
     readonly RewardBubble rewardBubble = new() { Components = { new Canvas { SortingOrder = OverAll } } };
 
     /// <summary>
-    /// How full the player last saw the bar, from 0 to 1. It grows from there. In a new room, which has less, it doesn't grow.
+    /// How full the bar was when the player last saw it, from 0 to 1. The bar grows from there to its new value. In a new room the new
+    /// value is lower, and is shown at once.
     /// </summary>
     float filled = 1;
 

@@ -20,7 +20,10 @@ public sealed partial class PopupJobList
 
     public void EndTutorial() => pnTutorial.Hide();
 
-    /// <summary>Closes the list, but not during a lesson or a payment: this key works then too.</summary>
+    /// <summary>
+    /// Closes the list, but not during a lesson or a payment. This has to be checked here, since the back key works even while touches are
+    /// off.
+    /// </summary>
     public override void OnClickBackKey()
     {
         if (!pnTutorial.Active && UIManagerLobby.Instance.HasInput) OnPopupClose();

@@ -66,7 +66,8 @@ public sealed partial class PopupJobList : Popup
         }
         ShowGoal(paid.Count > 0 ? LeaveSeconds : 0);
 
-        // Whether the job can still be done. Even a paid one can: a new login may have ended the choice of its look.
+        // Whether the job can still be done. This is also true for a picked job if a new login has interrupted the choice of its prop's
+        // look.
         bool IsOpen(ItemJob row) => data.Exists(job => job.prob_id == row.specEpisodeData.prob_id);
     }
 

@@ -9,15 +9,15 @@ public sealed partial class EpisodeJobManager
     static readonly string[] answers = ["_touch", "_dialog", "_click", "_on", "_off"], lives = ["_idle", "_on", "_off"];
 
     /// <summary>
-    /// The name of a place's first animation: with isSetAnim of those that answer a tap, otherwise of those that play by themselves. Empty
-    /// for none.
+    /// The name of the first animation of a place, or an empty text if it has none. With isSetAnim it is one that answers a tap, otherwise
+    /// one that plays by itself.
     /// </summary>
     public static string FindAnimation(Skeleton graphic, string name, bool isSetAnim) =>
         graphic.Data?.Animations.FirstOrDefault(animation => (isSetAnim ? answers : lives).Any(end => animation.Name == name + end))?.Name ?? "";
 
     /// <summary>
-    /// What the animation that answers a tap leads to: "dialog" to a scene, "click" to a lasting change, "on" to a switch. For a mere touch
-    /// it is the animation that goes on afterwards, or nothing.
+    /// What follows the animation that answers a tap: "dialog" for a scene, "click" for a lasting change, "on" for a switch. Otherwise the
+    /// name of the animation that plays next, or an empty text if there is none.
     /// </summary>
     public static string FindEndAnimation(Skeleton graphic, string name)
     {
@@ -33,8 +33,8 @@ public sealed partial class EpisodeJobManager
     }
 
     /// <summary>
-    /// The track for the animations of a place that can be tapped. Its number is
-    /// that of the prop, a 1 and that of the place in a row: 3 and 2 give 312.
+    /// The number of the track for the animations of a place that can be tapped. It consists of the prop's number, a 1 and the place's
+    /// number: prop 3 and place 2 give 312.
     /// </summary>
     public static int SetRigAnimTrack(int idx, int bone) =>
         int.Parse(string.Create(CultureInfo.InvariantCulture, $"{idx}1{bone}"), CultureInfo.InvariantCulture);

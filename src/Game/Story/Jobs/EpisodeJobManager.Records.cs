@@ -14,7 +14,9 @@ public sealed partial class EpisodeJobManager
         await DrawRoom();
     }
 
-    /// <summary>Picks out the records of the current episode. One that is entered for the first time gets its start record.</summary>
+    /// <summary>
+    /// Picks out the records of the current episode. When the player enters an episode for the first time, its start record is added.
+    /// </summary>
     void ReadRecords(List<UserEpisodeData> data)
     {
         int episode = PlayerDataManager.CurrentEpisode;
@@ -67,8 +69,8 @@ public sealed partial class EpisodeJobManager
     bool IsCheckRewardBox() => !IsRoomAlone && listCurrentEpisodeJob.ElementAtOrDefault(BuiltCount - 1)?.reward_group_id is > 0;
 
     /// <summary>
-    /// Mends a record in which props are built, but not that of the first job, which all others wait for. Its props have other numbers than
-    /// those in the table, and get the numbers of the jobs in turn. True if it was so.
+    /// Repairs records whose props have other numbers than those in the table. They are recognised by a missing first job, for which all
+    /// other jobs wait. Their props get the numbers of the first jobs, in order. Returns whether a repair was needed.
     /// </summary>
     bool SetResetData()
     {

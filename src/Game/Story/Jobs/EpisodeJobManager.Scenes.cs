@@ -17,8 +17,8 @@ public sealed partial class EpisodeJobManager
         Dues.Of<DueScene>().FindAll(scene => scene.episode == job.episode_id && scene.prop == job.prob_id).ForEach(Dues.Settle);
 
     /// <summary>
-    /// Whether a scene exists and this player gets to see it. In the A/B test without scenes only those are left that are a job of their
-    /// own.
+    /// Whether a scene exists and this player gets to see it. Players who are in the A/B test without scenes only see scenes that are a job
+    /// of their own.
     /// </summary>
     static bool IsTold(DueScene scene) => scene.GetFirstLine() != null
         && (!ABTest.DialogTest.IsABTestRunning() || SpecDataManager.Instance.GetEpisodeJobSpec(scene.episode, scene.prop)?.job_type == EpisodeJobType.Dialog);

@@ -41,7 +41,8 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     {
         GetJobData();
         ProbInteractions.Forget();
-        // Keeps the closed list of jobs in memory, however long ago it was used: a job that was paid there is still to be seen leaving it.
+        // Keeps the closed list of jobs in memory, however long ago it was used. When it next opens, the player sees the rows of paid jobs
+        // leave.
         PopupJobList.Template.Use();
     }
 
@@ -62,7 +63,7 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     }
 
     /// <summary>
-    /// How many of the jobs that can be done now the player has stars for, all together. One that costs too much is passed over.
+    /// How many jobs the player could pay now, one after the other. A job that costs more than the stars that are left is skipped.
     /// </summary>
     public int CheckNoti()
     {

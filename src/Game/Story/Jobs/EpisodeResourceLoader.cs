@@ -10,7 +10,8 @@ namespace Velmorra.Story;
 public static class EpisodeResourceLoader
 {
     /// <summary>
-    /// Loads the room of an episode, and lets go of all others. Done when all its pictures are ready, as it would appear in bits before.
+    /// Loads the room of an episode, and unloads all others. Done when all pictures of the room are ready, since it would otherwise appear
+    /// piece by piece.
     /// </summary>
     public static async Task<SkeletonData> LoadEpisodeAsync(int episode)
     {
@@ -24,6 +25,6 @@ public static class EpisodeResourceLoader
     public static string Address(int episode) =>
         string.Create(CultureInfo.InvariantCulture, $"Episode_{episode}/Ep{episode:D2}_SkeletonData.asset");
 
-    /// <summary>The name of the file in assets/skeletons that belongs to an address.</summary>
+    /// <summary>The name of a room's file in assets/skeletons, for an address like "Episode_1/Ep01_SkeletonData.asset".</summary>
     public static string FileOf(string address) => Path.GetFileName(address).Split('_')[0];
 }

@@ -25,7 +25,7 @@ public partial class BaseRigManager : IPointerTaker
     public void SwitchOn(int prop) => btnBoneList.FindAll(spot => spot.idx == prop).ForEach(static spot => spot.SwitchOn());
 
     /// <summary>
-    /// Brings a built prop to life: its places that can be tapped, the animations that play by themselves, and all as the player left it.
+    /// Brings a built prop to life: its places can be tapped, its own animations play, and it looks as the player left it.
     /// </summary>
     protected void WakeProp(int prop, int variation)
     {
@@ -68,8 +68,8 @@ public partial class BaseRigManager : IPointerTaker
     }
 
     /// <summary>
-    /// Plays the animations with which taps have changed a prop for good, so that it
-    /// ends up changed again. Looks that change alike share the animation of the first.
+    /// Repeats the animations of taps that have changed a prop for good, so that it looks changed again. A look without such an animation
+    /// uses that of the first look.
     /// </summary>
     void SettingClickAnim(SpecEpisodeJobData job, int variation)
     {
@@ -82,7 +82,9 @@ public partial class BaseRigManager : IPointerTaker
         }
     }
 
-    /// <summary>Whether a place that was switched on or off goes on moving. All do, unless the job's table names only some.</summary>
+    /// <summary>
+    /// Whether a place keeps moving after it was switched on or off. All places do, unless the job's row in the table names only some.
+    /// </summary>
     internal static bool SettingLoopAnim(SpecEpisodeJobData job, int bone) =>
         string.IsNullOrEmpty(job.loop)
         || job.loop.Split(',').Any(one => one != "0" && one.Contains(bone.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal));

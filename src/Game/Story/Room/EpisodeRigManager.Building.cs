@@ -22,8 +22,8 @@ public sealed partial class EpisodeRigManager
         if (before == null) Begin(job);
         else StoryScenes.Player.PlayBefore(before, () =>
         {
-            // A player who skips the scene before a build doesn't see the one after it either. A paid job without looks has recorded that
-            // as due already.
+            // A player who skips the scene before a build doesn't see the scene after it either. If the job is already paid, that second
+            // scene is recorded as due and has to be removed.
             if (PlayerDataManager.isDialogSkip) EpisodeJobManager.DropScene(job);
             Begin(job);
         });

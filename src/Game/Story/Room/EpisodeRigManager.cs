@@ -23,7 +23,7 @@ public sealed partial class EpisodeRigManager : BaseRigManager
     protected override void OnDestroy()
     {
         if (Instance == this) Instance = null!;
-        // A fast build may have been cut off.
+        // A build at high speed may have been cut off before it could set the speed back.
         Time.Scale = 1;
     }
 

@@ -6,7 +6,7 @@ using Velmorra.Lobby;
 namespace Velmorra.Story;
 
 /// <summary>
-/// Hides small things on the room's floor while the lobby's buttons or the menu of looks are there, as they would stick out behind them.
+/// Hides small things on the room's floor while the lobby's buttons or the menu of looks are shown. The things would stick out behind them.
 /// </summary>
 sealed class FloorAtHome(Skeleton room, Rect looks) : Component, IUpdate
 {

@@ -24,7 +24,7 @@ static class RoomNames
     /// <summary>The animation that builds a prop, the same for all looks.</summary>
     public static string Build(int prop) => Skin(prop, 1);
 
-    /// <summary>The name of a place that can be tapped, with which its animations begin. It is the same for all looks.</summary>
+    /// <summary>The name of a place that can be tapped. The names of its animations begin with it. It is the same for all looks.</summary>
     public static string Hotspot(int prop, int bone) => Hotspot(prop, 1, bone);
 
     public static string Hotspot(int prop, int variation, int bone) =>

@@ -4,7 +4,9 @@ using Velmorra.Net;
 
 namespace Velmorra.UI;
 
-/// <summary>When the rankings are fetched from the server again. In between, the player climbs in the one that is known.</summary>
+/// <summary>
+/// Decides when the rankings are fetched from the server again. Until then, the player moves up in the ranking that the device already has.
+/// </summary>
 public static partial class MNTimer
 {
     const float FirstWait = 300;
@@ -42,8 +44,8 @@ public static partial class MNTimer
     }
 
     /// <summary>
-    /// Gives the player a new score, and moves them up past everybody who has less.
-    /// If they aren't in the list it is fetched again, as they may be by now.
+    /// Gives the player a new score, and moves them up past everybody who has less. If the player isn't in the ranking, it is fetched
+    /// again, since they may be in it by now.
     /// </summary>
     static void Climb(Action<RankInfo> score, Func<RankInfo, int> points)
     {

@@ -15,7 +15,10 @@ public static partial class MNTimer
         return IsAlwaysOnSale(shopId) && SpecDataManager.Instance.GetShopData(shopId) is { } item ? OfferSeconds?.Invoke(item.InAppID) ?? -1 : -1;
     }
 
-    /// <summary>Which of the weekly sales of a product runs at a time on the Pacific clock. They count from 1; -1 for none.</summary>
+    /// <summary>
+    /// The number of the weekly sale of a product that runs at the given Pacific time. The sales of a week count from 1. Without a sale it
+    /// is -1.
+    /// </summary>
     public static int CheckShopReset(int shopId, DateTime saveDataTime) =>
         SaleOn(shopId, DayOnDevice(saveDataTime)) is { } sale ? SpecDataManager.Instance.GetShopPeriod(shopId).IndexOf(sale) + 1 : -1;
 

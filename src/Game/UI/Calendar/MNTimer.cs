@@ -5,8 +5,8 @@ using Velmorra.Engine.Regional;
 namespace Velmorra.UI;
 
 /// <summary>
-/// Countdowns, in seconds. All follow the Pacific calendar, whatever the player's own zone, and count the time that really
-/// passes, also across a change of the clock. Only sales follow the device's days.
+/// Countdowns, in seconds. All follow Pacific time, whatever the player's own time zone, and count the time that really passes, even when
+/// the clocks change for summer time. Only sales follow the days of the player's device.
 /// </summary>
 public static partial class MNTimer
 {
@@ -19,7 +19,10 @@ public static partial class MNTimer
 
     static DateTime Now => SpecNeeds.Calendar.PacificNow;
 
-    /// <summary>The next such weekday (Monday 1 to Sunday 7), today included: when it begins, or its last second.</summary>
+    /// <summary>
+    /// The next day that is this weekday (Monday 1 to Sunday 7), possibly today. With isBeginTime it is the beginning of that day,
+    /// otherwise its last second.
+    /// </summary>
     public static DateTime DayOfWeekToDateTime(int dayOfWeek, bool isBeginTime)
     {
         var day = Now.Date.AddDays((dayOfWeek - SpecDataManager.Today + 7) % 7);
@@ -49,7 +52,7 @@ public static partial class MNTimer
         ? DayOfWeekToDateTime(running.end_weekday, isBeginTime: false)
         : default;
 
-    /// <summary>Whether a block collection with this end is still shown. It disappears a moment earlier.</summary>
+    /// <summary>Whether a block collection that ends at this time is still shown. It disappears a moment before it ends.</summary>
     public static bool IsCollecting(DateTime end) => Until(end) > CollectCloses;
 
     /// <summary>Whether the last second of an event has passed.</summary>
@@ -69,8 +72,8 @@ public static partial class MNTimer
         : default;
 
     /// <summary>
-    /// The number of the last day of a block collection, in the week of the
-    /// given day in Pacific time. A day that can't be read counts as today.
+    /// The last day of a block collection in the week of the given day, as a <see cref="DateOnly.DayNumber"/>. The given day is in Pacific
+    /// time. If it can't be read, today is used.
     /// </summary>
     static int LastDay(SpecCollectionEvent collection, string? day)
     {
@@ -78,7 +81,7 @@ public static partial class MNTimer
         return DateOnly.FromDateTime(date).DayNumber + Math.Max(0, collection.end_weekday - SpecDataManager.WeekDay(date));
     }
 
-    /// <summary>Seconds until the VIP pass ends, with the month.</summary>
+    /// <summary>Seconds until the end of the month, when the monthly pass ends.</summary>
     public static double GetSeasonPassTime() => Until(new DateTime(Now.Year, Now.Month, 1).AddMonths(1));
 
     /// <summary>How many seconds ago a message was sent. Its time is given in Unix milliseconds of the server.</summary>

@@ -26,7 +26,9 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
     public Func<int> TeamHearts { get; set; } = static () => 0;
 
     /// <param name="openMoreLives">Offers lives to a player who lacks some.</param>
-    /// <param name="getNotification">Rewards the player for a yes to reminders, which are proposed first.</param>
+    /// <param name="getNotification">
+    /// Rewards a player who agrees to reminders. The player is asked about them before lives are offered.
+    /// </param>
     public static Rect Build(Action openMoreLives, Action getNotification)
     {
         var panel = new HeartPanel(openMoreLives, getNotification);
@@ -46,7 +48,8 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
     protected override void OnDestroy() => TickTimeManager.RemoveEvent(Tick);
 
     /// <summary>
-    /// Leaves so many seconds of unlimited lives out of the counter, as they are still flying there. Negative once they have landed.
+    /// Leaves seconds of unlimited lives out of the counter while they are still flying to it. A negative number puts them back once they
+    /// have landed.
     /// </summary>
     public void Hold(int seconds)
     {

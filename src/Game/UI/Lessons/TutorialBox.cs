@@ -7,7 +7,8 @@ namespace Velmorra.UI;
 public sealed class TutorialBox : Panel
 {
     /// <summary>
-    /// The range of heights of the box over a board. At the lowest it covers the boosters, which can't be used until the lesson is over.
+    /// The lowest and the highest place of the box over a board, and the heights of its text and of the small line below. At its lowest the
+    /// box covers the boosters, which can't be used until the lesson is over.
     /// </summary>
     const float Lowest = 102, Highest = 1010, Room = 116, GoOnRoom = 22;
 

@@ -14,14 +14,15 @@ public interface IPopupLobby
     void SetInput(bool isOn) { }
 
     /// <summary>
-    /// Leaves so many coins out of the counter. The player has them already,
-    /// but they are still flying there, until they land and are counted.
+    /// Leaves coins out of the counter while they are still flying to it. The player already has them. CountCoins puts them back once they
+    /// land.
     /// </summary>
     void HoldCoins(int count) { }
     void CountCoins(int count) { }
 
     /// <summary>
-    /// Leaves so many seconds of unlimited lives out of their counter, as they are still flying there. Negative once they have landed.
+    /// Leaves seconds of unlimited lives out of their counter while they are still flying to it. A negative number puts them back once they
+    /// have landed.
     /// </summary>
     void HoldLives(int seconds) { }
 
@@ -36,7 +37,7 @@ public interface IPopupTeam
     void AskToLeave() { }
     void OpenSearch() { }
 
-    /// <summary>Closes the connection to the chat during a login, with which the player may become another one.</summary>
+    /// <summary>Closes the connection to the chat during a login, since another player may be logged in afterwards.</summary>
     void DisconnectChat() { }
     void ReconnectChat() { }
 
@@ -44,7 +45,9 @@ public interface IPopupTeam
     void SettingChat() { }
 }
 
-/// <summary>What popups need of the lobby and the teams, which they don't know. Both put themselves here when the game starts.</summary>
+/// <summary>
+/// What popups need of the lobby and the teams, which they can't call directly. The lobby and the teams register here when the game starts.
+/// </summary>
 public static class PopupNeeds
 {
     sealed class Nobody : IPopupLobby, IPopupTeam;

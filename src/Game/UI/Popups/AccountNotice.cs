@@ -16,7 +16,7 @@ public sealed class AccountNotice : Popup
     Label text = null!;
 
     /// <summary>
-    /// Says after a login whether it has replaced the player's progress by another one, as they would wonder where theirs is.
+    /// Says after a login whether the player's progress was replaced by that of the account. Otherwise the player would wonder where it is.
     /// </summary>
     public override void OnPopupOpen()
     {

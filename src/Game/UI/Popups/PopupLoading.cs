@@ -7,8 +7,8 @@ using Velmorra.Framework;
 namespace Velmorra.UI;
 
 /// <summary>
-/// Says that the game is waiting for the server. Only the code that opened it can close it. It blocks all touches at once, but is only seen
-/// if the answer takes a while, as most come too soon to look at anything.
+/// Says that the game is waiting for the server. Only the code that opened it can close it. It blocks all touches at once, but only becomes
+/// visible if the reply takes a while: most replies come too soon for the popup to be read.
 /// </summary>
 public sealed class PopupLoading : Popup
 {
@@ -34,7 +34,8 @@ public sealed class PopupLoading : Popup
     }
 
     /// <summary>
-    /// Closes the popup. If others are above it, it closes by itself once it is on top again, since nobody else could do it then.
+    /// Closes the popup. If other popups are above it, it closes by itself once it is on top again, since the code that opened it only asks
+    /// once.
     /// </summary>
     public override void OnPopupClose()
     {

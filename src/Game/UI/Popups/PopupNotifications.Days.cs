@@ -18,7 +18,7 @@ public sealed partial class PopupNotifications
     static DateTime Today => PlayerNeeds.Clock.GetLocalNow().Date;
 
     /// <summary>
-    /// Whether to ask as the game starts, as long as the player hasn't decided: not at the first start, then once, then after a week each.
+    /// Whether to ask as the game starts, as long as the player hasn't decided: at the second start, and from then on once a week.
     /// </summary>
     public static bool IsOpenableAtSplash()
     {

@@ -13,7 +13,9 @@ public readonly struct Arc
 
     /// <param name="bends">True for the shorter way round the circle. False for a long way counter-clockwise, of half a turn or
     /// more.</param>
-    /// <param name="turns">Reverses that: if the arc bends it goes the long way, clockwise, otherwise the shorter one.</param>
+    /// <param name="turns">
+    /// Reverses the direction. An arc that bends then takes the long way, clockwise. An arc that doesn't bend takes the shorter way.
+    /// </param>
     public Arc(Vector2 start, Vector2 end, float radius, bool bends, bool turns = false)
     {
         var chord = end - start;

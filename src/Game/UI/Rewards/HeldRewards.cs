@@ -20,7 +20,8 @@ public sealed class HeldRewards
     public void Release() => coins = seconds = 0;
 
     /// <summary>
-    /// Puts the rewards back into the counters, since the popup has closed. If they fly there now, the flights keep them out again.
+    /// Puts the rewards back into the counters, since the popup has closed. If a reward is flying to its counter now, the flight itself
+    /// leaves it out until it lands.
     /// </summary>
     public void CatchUp()
     {

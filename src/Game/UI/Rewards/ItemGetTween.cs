@@ -89,7 +89,7 @@ public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
     {
         var reward = MNRes.CreateRewardItem(flight.Reward, trParentPos);
         var icon = reward.Object;
-        // One that flew before may still be moved by its last flight.
+        // An icon that was used before may still be moved by its last flight.
         Tweens.KillAll(icon);
         icon.SetLayer(Layers.Screen);
         float radius = flight is { Kind: ShowGetItemType.Beizer, Reward: ItemType.Tiara, Amount: 1 } ? 0 : flight.Radius;

@@ -3,7 +3,7 @@ using Velmorra.Data;
 namespace Velmorra.UI;
 
 /// <summary>
-/// The options with which the popup was opened, as by the photo album. Without any it uses <see cref="RewardOptions.Usual"/>.
+/// The options with which the popup was opened, for example by the photo album. The default is <see cref="RewardOptions.Usual"/>.
 /// </summary>
 public partial class PopupItemReward
 {

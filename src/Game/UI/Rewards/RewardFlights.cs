@@ -16,7 +16,7 @@ public static class RewardFlights
     /// Sends a reward on the screen to its counter. Coins fly as several icons.
     /// The counters of coins and unlimited lives only go up as they land.
     /// </summary>
-    /// <param name="end">Where all rewards but coins fly; null for the place of each on the home page.</param>
+    /// <param name="end">Where all rewards except coins fly. Null sends each to its own counter or button in the lobby.</param>
     public static void Send(RewardItem view, float delay, Action? done, Rect? end = null)
     {
         var start = ItemGetTween.FromScreen(((Rect)view.Object).ToScreen(default));

@@ -30,7 +30,7 @@ public sealed class RewardItem : Component, IPointerTaker
     readonly Particles trail = new(Recipes.Glitter) { InCanvas = true, Active = false };
     readonly Animator anim = new(clips);
 
-    /// <summary>The animated box that a reward box shows in place of a picture; null for all else.</summary>
+    /// <summary>The animated box, if the reward is a box. Null for all other rewards, which show a picture.</summary>
     GiftBox? box;
 
     /// <summary>The bubble that tells what is in the box.</summary>
@@ -72,7 +72,9 @@ public sealed class RewardItem : Component, IPointerTaker
         SpeechActiveFalse();
     }
 
-    /// <summary>Shows the amount, or hides it. That of a box is never shown, since it only names its contents.</summary>
+    /// <summary>
+    /// Shows or hides the amount. A box never shows it, since its amount is only the number of the group of rewards inside.
+    /// </summary>
     public void InitText(int cnt, bool isText)
     {
         txtCnt.Active = isText && rewardType != ItemType.RewardBox;

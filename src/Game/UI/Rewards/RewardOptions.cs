@@ -18,12 +18,11 @@ public sealed record RewardOptions
     public bool isMutiReward { get; init; }
 
     /// <summary>
-    /// Whether the popup gives the player the box or the single reward as it opens, and what for. What a list shows was always given
-    /// before.
+    /// Whether the popup gives the player the box or the single reward as it opens. What a list shows was always given before.
     /// </summary>
     public bool isSave { get; init; }
     public EarnedBy earnedBy { get; init; }
 
-    /// <summary>Where all rewards but coins fly; null for the place of each on the home page.</summary>
+    /// <summary>Where all rewards except coins fly. Null sends each to its own counter or button in the lobby.</summary>
     public Rect? trEndPos { get; init; }
 }

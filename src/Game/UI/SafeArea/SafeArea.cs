@@ -23,7 +23,8 @@ public sealed class SafeArea : Component
     ClipRect processed;
 
     /// <summary>
-    /// Which share of what is covered at each edge panels keep clear of. Not all is needed, since a notch is only deep in its middle.
+    /// How much of the covered part at each edge panels keep clear of, as a share. They don't need to avoid all of it, since a notch is
+    /// only deep in its middle.
     /// </summary>
     public static Margins MarginRatio
     {
@@ -34,7 +35,7 @@ public sealed class SafeArea : Component
         }
     }
 
-    /// <summary>Which share of the screen panels keep clear of at each edge.</summary>
+    /// <summary>How far panels stay away from each edge, as shares of the width or height of the screen.</summary>
     public static Margins Covered
     {
         get

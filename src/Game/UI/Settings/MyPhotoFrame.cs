@@ -35,8 +35,8 @@ public sealed class MyPhotoFrame : Component
     }
 
     /// <summary>
-    /// Shows the picture of the social account; without one, an empty picture
-    /// below it is seen. Begins again if the player logs in or out meanwhile.
+    /// Shows the picture of the social account. Without one, the empty picture below stays visible. Starts again if the player logs in or
+    /// out while the picture is loading.
     /// </summary>
     async Task ShowPicture()
     {

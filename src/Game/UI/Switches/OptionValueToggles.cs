@@ -9,7 +9,9 @@ public sealed class OptionValueToggle_BGM : OptionValueToggle
     public override void OnValueChange(bool isOn) => LocalUserDataManager.IsBGMOn = isOn;
 }
 
-/// <summary>The switch for sounds. Switched on it clicks itself, since the button was still silent.</summary>
+/// <summary>
+/// The switch for sounds. When it is switched on it plays the click itself, since the button was still silent when it was pressed.
+/// </summary>
 public sealed class OptionValueToggle_SFX : OptionValueToggle
 {
     public override bool GetValue() => LocalUserDataManager.IsSFXOn;

@@ -16,7 +16,7 @@ public abstract partial class OfferPopup : Popup, IOfferPopup
 
     protected abstract InAppID Product { get; }
 
-    /// <summary>The index of the scene that is shown.</summary>
+    /// <summary>The index of the picture that is shown on top of the offer.</summary>
     protected virtual int Variant => 0;
     protected virtual bool IsTimed => false;
 

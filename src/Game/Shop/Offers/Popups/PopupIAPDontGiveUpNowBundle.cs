@@ -25,7 +25,7 @@ public sealed class PopupIAPDontGiveUpNowBundle : OfferPopup, ILastOffer
     public override void OnPopupOpen()
     {
         isBought = false;
-        // An earlier opening may have been removed without closing: its listeners are still there.
+        // If the popup was removed without closing the last time, its old listeners are still there.
         OnCustomPopupClose = null;
         popupName = string.Create(CultureInfo.InvariantCulture, $"{E_Popup.IAP_DontGiveUpNow}_{Variant + 1}");
         base.OnPopupOpen();

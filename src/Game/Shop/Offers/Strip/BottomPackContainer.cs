@@ -49,8 +49,8 @@ sealed class BottomPackContainer(Popup host, bool grantsMoves, IReadOnlyList<(It
     }
 
     /// <summary>
-    /// Shows another offer after any purchase, also while other popups cover this one. Closed popups are kept for their next opening, and
-    /// do nothing.
+    /// Shows another offer after any purchase, also while other popups cover this one. A closed popup still hears of purchases, since it is
+    /// kept for its next opening, but ignores them.
     /// </summary>
     void OnPurchased((InAppID Product, string Place) sale)
     {

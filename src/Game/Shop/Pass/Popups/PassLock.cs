@@ -17,7 +17,7 @@ sealed class PassLock : Rect
         new("Shake", 0.5f) { Rotate("Lock", (0, 0), (0.07f, 16), (0.16f, -14), (0.25f, 10), (0.34f, -7), (0.42f, 3), (0.5f, 0)), Then("Rest") },
         new("Open", 1.1f)
         {
-            // The lock strains, its bow flies up and aside, and the rest bursts.
+            // The lock strains, its shackle (the "Bow") flies up and aside, and the rest bursts.
             Rotate("Lock", (0, 0), (0.08f, 9), (0.16f, -9), (0.24f, 9), (0.32f, -6), (0.4f, 0)),
             Scale("Lock", (0, 1), (0.4f, 1.2f), (0.5f, 1.32f, Ease.OutQuad), (0.72f, 1.15f), (1, 0, Ease.InBack)),
             MoveY("Lock/Bow", (0.38f, 0), (0.5f, 15, Ease.OutQuad)),
@@ -42,7 +42,7 @@ sealed class PassLock : Rect
             Name = "Lock",
             Children =
             {
-                // The right end of the bow stays in the lock.
+                // The shackle turns around its right end, which stays in the lock.
                 new Image("Pass_LockBow", Side, Side) { Name = "Bow", Pivot = new(0.67f, 0.5f), X = 0.17f * Side },
                 new Image("Pass_LockBody", Side, Side),
             },

@@ -18,7 +18,7 @@ public abstract class PassMonthPopup(string mood) : Popup
         AppEventManager.OnPopupOpenCheck();
     }
 
-    /// <param name="moment">What happens, as it stands in the names of the popup's texts: "Start" or "End".</param>
+    /// <param name="moment">"Start" or "End". The terms of the popup's texts contain this word.</param>
     /// <param name="pictures">Stand above the words.</param>
     protected static SceneObject Build(PassMonthPopup popup, string moment, float height, params SceneObject[] pictures)
     {

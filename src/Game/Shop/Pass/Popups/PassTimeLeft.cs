@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>Counts down to the end of the month, and with it of the pass.</summary>
+/// <summary>Counts down to the end of the month, when the pass ends.</summary>
 sealed class PassTimeLeft : Component, IUpdate
 {
     const float Words = 130, Breadth = Words + Gap + TimeTag.Breadth, Tallness = 50, Gap = 10;

@@ -21,7 +21,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
     /// <summary>Whether the pass was just bought, and its locks are still to open.</summary>
     public bool isSeasonPassBuy { get; private set; }
 
-    /// <param name="isInit">True shows the track as it is, false first the levels that were just reached, one by one.</param>
+    /// <param name="isInit">True shows the track as it is now. False first shows the levels that were just reached, one by one.</param>
     /// <param name="preKey">The keys that the player had towards the first of these levels before winning new ones.</param>
     /// <param name="isSld">Whether the list is built anew. Otherwise its rows stay, and are only updated.</param>
     public void Init(bool isInit, int preKey, bool isSld, bool isTutorial = false, bool isSeasonPassBuy = false)

@@ -44,7 +44,9 @@ public sealed class PopupShopPurchaseOK_VIPPass : Popup
         AppEventManager.OnPopupOpenCheck();
     }
 
-    /// <summary>If the pass was bought in the popup that offers more moves in a lost level, it pays for these too.</summary>
+    /// <summary>
+    /// If the pass was bought in the popup that offers more moves in a lost level, the purchase also pays for those moves.
+    /// </summary>
     protected override void OnPopupClosed()
     {
         if (PopupManager.Instance.GetCurrentPopup() is not PopupGameContinue offer) return;

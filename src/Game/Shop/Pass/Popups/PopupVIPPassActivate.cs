@@ -13,7 +13,7 @@ public sealed partial class PopupVIPPassActivate : Popup
     Popup? prePopup;
     IReadOnlyList<(ItemType Type, int Amount)> additionalRewardInfos = [];
 
-    /// <param name="obj">What has offered the pass, as a product in the shop. It is hidden once the pass is bought.</param>
+    /// <param name="obj">The object that offered the pass, for example its card in the shop. It is hidden once the pass is bought.</param>
     /// <param name="isActivatedFreeMoveInfo">Whether a purchase also brings the extra moves that the popup below offers.</param>
     /// <param name="additionalRewardInfos">What a purchase brings here besides the pass.</param>
     /// <param name="prePopup">The popup in which the pass was offered; null for the shop and the track.</param>

@@ -48,7 +48,9 @@ public sealed class RewardSeason : Component
         Run(Leave());
     }
 
-    /// <summary>Also returns a reward that is hidden halfway to the pool. Otherwise it would rise anew when shown again.</summary>
+    /// <summary>
+    /// Returns the reward to the pool, even if it is hidden while it is still rising. Otherwise it would rise again when shown again.
+    /// </summary>
     protected override void OnDisable() => ObjectGenerator.Instance.UnActiveObject(Object);
 
     IEnumerator<Wait> Leave()

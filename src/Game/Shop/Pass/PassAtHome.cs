@@ -74,8 +74,8 @@ static class PassAtHome
     }
 
     /// <summary>
-    /// Waits until the button's ring has filled with the keys of a won level. If the player has reached a new level of the pass, the track
-    /// opens to show it, or for some levels only the button says so.
+    /// Waits until the button's ring has filled with the keys of a won level. If they have reached a new level of the pass, either the
+    /// track opens to show it or only the button says so, depending on the level.
     /// </summary>
     static IEnumerator<Wait> ShowGain(SeasonButton button)
     {

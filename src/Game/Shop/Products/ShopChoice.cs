@@ -21,7 +21,8 @@ public static class ShopChoice
     public static bool IsPassOffered => PlayerDataManager.Level >= OptionDataManager.SeasonPassStartLevel && !PlayerDataManager.IsSeasonPass;
 
     /// <summary>
-    /// The products in the carousel, which the shop shows before the player asks for all products: offers that are on right now.
+    /// The products in the shop's carousel: offers that are on right now. Only the short list of products has a carousel, the full one
+    /// doesn't.
     /// </summary>
     public static List<SpecShop> Rolling(int puTier) => [.. SpecDataManager.Instance.GetRollingPromotionList(puTier)
         .Select(SpecDataManager.Instance.GetShopData).OfType<SpecShop>()

@@ -56,7 +56,7 @@ public static class Checkout
         return isOpen;
     }
 
-    /// <summary>Closes a popup, and returns what was to be called after that, for the caller to do later.</summary>
+    /// <summary>Closes a popup without calling its close callback, and returns the callback for the caller to call later.</summary>
     public static Action? Dismiss(Popup seller)
     {
         var waiting = seller.closeEvent;

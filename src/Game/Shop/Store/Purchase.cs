@@ -13,7 +13,7 @@ public sealed class Purchase : IFromOutside
     public string place = "";
     public List<SpecReward> extras = [];
 
-    /// <summary>It was chosen from the whole shop, not from its first offers.</summary>
+    /// <summary>Whether the player chose the product from the whole shop, not from its first offers.</summary>
     public bool more;
 
     /// <summary>

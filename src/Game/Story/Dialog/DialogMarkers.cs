@@ -25,7 +25,7 @@ sealed class DialogMarkers(Action<string> act)
         return line;
     }
 
-    /// <summary>Runs the markers within the first letters of the line, which are those typed by now.</summary>
+    /// <summary>Runs the markers that the typed text has reached. The text is this many letters long by now.</summary>
     public void PlayAnimation(int letters)
     {
         while (pending is [var next, ..] && next.At <= letters)

@@ -6,7 +6,7 @@ using ObjectGenerator = Velmorra.Framework.ObjectGenerator;
 
 namespace Velmorra.Story;
 
-/// <summary>Where the characters of a scene stand: up to two on each side, before a dark strip.</summary>
+/// <summary>Where the characters of a scene stand: up to two on each side, in front of a dark strip.</summary>
 sealed class DialogStage : Rect
 {
     const float Floor = 240, PobbleStandsHigher = 50, BeyondEdge = 260, StripSeconds = 0.1f;

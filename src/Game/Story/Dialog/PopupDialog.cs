@@ -20,7 +20,7 @@ public sealed partial class PopupDialog : Popup, IUpdate
     Action? onEndDialog;
     DueScene? due;
 
-    /// <summary>Whether something follows the scene for which the lobby's bars stay hidden, like a build.</summary>
+    /// <summary>Whether the lobby's bars stay hidden after the scene, because a build or something else follows it.</summary>
     bool leadsOn;
 
     SpecDialogData currentDialogData => listDialogData[currentSequence];

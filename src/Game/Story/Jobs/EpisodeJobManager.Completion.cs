@@ -9,7 +9,9 @@ namespace Velmorra.Story;
 /// <summary>A finished room is celebrated, and built once more before the player's eyes.</summary>
 public sealed partial class EpisodeJobManager
 {
-    /// <summary>Whether a finished room still has to be celebrated. One that the player has left on another device doesn't.</summary>
+    /// <summary>
+    /// Whether a finished room still has to be celebrated. Not if the player has already moved on to the next room on another device.
+    /// </summary>
     bool IsFeastDue() => IsCheckCompleteEpisode() && Dues.Of<DueFeast>().Exists(static feast => feast.episode == PlayerDataManager.CurrentEpisode);
 
     public void CompleteEpisodeStep_1() => UIManagerLobby.Instance.Run(Celebrate());

@@ -69,8 +69,9 @@ public sealed partial class EpisodeJobManager
     bool IsCheckRewardBox() => !IsRoomAlone && listCurrentEpisodeJob.ElementAtOrDefault(BuiltCount - 1)?.reward_group_id is > 0;
 
     /// <summary>
-    /// Repairs records whose props have other numbers than those in the table. They are recognised by a missing first job, for which all
-    /// other jobs wait. Their props get the numbers of the first jobs, in order. Returns whether a repair was needed.
+    /// Repairs records whose props have other numbers than those in the table. Such a record has built props, but not that of the first
+    /// job, which has to come before all others. The props get the numbers of the first jobs, in order. Returns whether a repair was
+    /// needed.
     /// </summary>
     bool SetResetData()
     {

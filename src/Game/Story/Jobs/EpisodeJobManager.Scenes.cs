@@ -33,8 +33,8 @@ public sealed partial class EpisodeJobManager
     }
 
     /// <summary>
-    /// The next scene that is due, or null. Scenes are dropped if the player has
-    /// left their room on another device, or if their prop isn't built after all.
+    /// The next scene that is due, or null. A scene is dropped if the player has moved on from its room on another device, or if its prop
+    /// isn't built after all.
     /// </summary>
     DueScene? NextScene()
     {

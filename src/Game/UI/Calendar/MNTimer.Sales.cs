@@ -23,7 +23,8 @@ public static partial class MNTimer
         SaleOn(shopId, DayOnDevice(saveDataTime)) is { } sale ? SpecDataManager.Instance.GetShopPeriod(shopId).IndexOf(sale) + 1 : -1;
 
     /// <summary>
-    /// Whether the sale in which a product was bought is over, even if it runs again this week. False for products that are always on sale.
+    /// Whether the sale in which a product was bought is over, even if the same sale runs again in a new week. False for products that are
+    /// always on sale.
     /// </summary>
     public static bool isResetShop(int shopId, DateTime saveDataTime)
     {

@@ -41,7 +41,9 @@ public sealed class TutorialBox : Panel
 
     public void Init(string term) => localization.Term = term;
 
-    /// <summary>Explains a move on a board. The height is where the box stands over it: 0 at its lower end, 1 at its top.</summary>
+    /// <summary>
+    /// Explains a move on a board. The height says where the box stands over the board: 0 at its lower end, 1 at its top.
+    /// </summary>
     public void Teach(string move, float height)
     {
         Init("Tutorial_" + move);

@@ -26,7 +26,7 @@ public interface IPopupLobby
     /// </summary>
     void HoldLives(int seconds) { }
 
-    /// <summary>Gives the player the present for a yes to reminders.</summary>
+    /// <summary>Rewards the player for agreeing to reminders.</summary>
     void GetNotification() { }
 }
 

@@ -72,9 +72,7 @@ public sealed class RewardItem : Component, IPointerTaker
         SpeechActiveFalse();
     }
 
-    /// <summary>
-    /// Shows or hides the amount. A box never shows it, since its amount is only the number of the group of rewards inside.
-    /// </summary>
+    /// <summary>Shows or hides the amount. A box never shows it, since its amount only tells which rewards are inside.</summary>
     public void InitText(int cnt, bool isText)
     {
         txtCnt.Active = isText && rewardType != ItemType.RewardBox;

@@ -13,7 +13,7 @@ public static class RewardLayout
     /// <summary>The scale of the rewards if there are so many. A few can use the whole screen, and are larger.</summary>
     public static float Scale(int count) => count switch { <= 1 => 1.9f, 2 => 1.8f, 3 => 1.6f, 4 => 1.15f, _ => 0.95f };
 
-    /// <param name="top">The place of a single reward.</param>
+    /// <param name="top">The middle of the upper row, which is also the place of a reward that stands alone.</param>
     public static Vector2 Place(int i, int count, Vector2 top) => count switch
     {
         2 => top + Scale(2) * new Vector2(InRow(i, 2).X, 0),
@@ -34,7 +34,9 @@ public static class RewardLayout
         return i < upper ? top + InRow(i, upper) : InRows(i - upper, count - upper, top - new Vector2(0, Row));
     }
 
-    /// <summary>A reward's place in its row. Odd numbers have one in the middle; the others stand in pairs.</summary>
+    /// <summary>
+    /// A reward's place in its row. In a row with an odd number of rewards, one stands in the middle. All others stand in pairs beside it.
+    /// </summary>
     static Vector2 InRow(int i, int count)
     {
         bool isOdd = count is 1 or 3 or 5;

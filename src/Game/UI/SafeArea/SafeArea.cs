@@ -23,8 +23,8 @@ public sealed class SafeArea : Component
     ClipRect processed;
 
     /// <summary>
-    /// How much of the covered part at each edge panels keep clear of, as a share. They don't need to avoid all of it, since a notch is
-    /// only deep in its middle.
+    /// Where a notch or a rounded corner covers an edge of the screen, panels keep clear of this share of the covered part. Less than all
+    /// is enough, since a notch is only deep in its middle.
     /// </summary>
     public static Margins MarginRatio
     {

@@ -46,7 +46,7 @@ public sealed partial class PopupAccountDelete : Popup
         else AskForWord();
     }
 
-    /// <summary>Once the server has deleted the player, the device does too, and the program ends.</summary>
+    /// <summary>Once the server has deleted the player, the game also erases what this device stores about them, and ends.</summary>
     public void OnClickStep_3()
     {
         if (!NetworkRequest.CanAsk)

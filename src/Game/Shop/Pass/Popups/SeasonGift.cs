@@ -76,7 +76,7 @@ public sealed class SeasonGift : Button
 
     void ShowState()
     {
-        // Right after the pass was bought its locks are still closed, since the track is about to show how they open.
+        // Right after the pass was bought, its locks are still closed: the track is about to show how they open.
         bool isLocked = !isNomal && (row.isSeasonPassBuy || !PlayerDataManager.IsSeasonPass);
         state = row.isSeasonPassBuy && !isNomal ? PassGift.Locked : SeasonPassTrack.StateOf(row.idx, isNomal);
         if (pnLock != null) pnLock.Active = isLocked;

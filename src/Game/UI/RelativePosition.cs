@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>Keeps an object in a rectangle at the same relative point of it, whatever size the rectangle takes.</summary>
+/// <summary>Keeps an object at the same relative point of a rectangle, whatever size the rectangle takes.</summary>
 public sealed class RelativePosition : Component
 {
     public required SceneObject targetRectTransform;

@@ -16,7 +16,7 @@ public sealed class BtnBone(BaseRigManager room, SpecEpisodeJobData job, int bon
 
     Skeleton Rig => room.skeletonGraphic;
 
-    /// <summary>The higher, the further in front.</summary>
+    /// <summary>How far in front the place is. The highest number is in front of all others.</summary>
     internal int Order => Rig.Data!.FindSlot(stem);
 
     /// <summary>Whether the room ignores taps, because something is being built or a popup is open.</summary>

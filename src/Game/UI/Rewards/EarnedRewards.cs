@@ -39,7 +39,7 @@ public static class EarnedRewards
         return coins;
     }
 
-    /// <summary>Pays the gift for the first level of a talent show. Returns nothing if this wasn't one.</summary>
+    /// <summary>Pays the gift for the first level of a talent show. Returns nothing if the won level wasn't the first.</summary>
     public static List<SpecReward> PayFirstShow(GameEndInfo won)
     {
         if (!won.firstEnterEvent.Remove(EventType.TalentShow)) return [];

@@ -25,7 +25,9 @@ public sealed class SeasonPassDynamicContentPanel : DynamicContentPanel<int>
         SetContent([.. Enumerable.Range(0, SeasonPassKeys.Steps.Count)], SeasonPassSlot.Template);
     }
 
-    /// <summary>The list has gone back to its start while something covered the track: it scrolls to the next level again.</summary>
+    /// <summary>
+    /// Scrolls to the next level again when the track reappears: the list has gone back to its start while the track was hidden.
+    /// </summary>
     protected override void OnEnable()
     {
         base.OnEnable();

@@ -9,8 +9,8 @@ using Velmorra.Net;
 namespace Velmorra.App;
 
 /// <summary>
-/// Compiles the game's methods in the background once the first pictures are drawn, and links those that the build has compiled
-/// already. Otherwise each method would be compiled at its first call, and a new screen would wait for hundreds of them.
+/// Makes the game's methods ready to run, in the background, once the first pictures are drawn. Otherwise each method would be
+/// compiled or linked at its first call, and a new screen would have to wait for hundreds of them.
 /// </summary>
 public sealed class CodeMaking : Component, IStart
 {
@@ -53,8 +53,8 @@ public sealed class CodeMaking : Component, IStart
     }
 
     /// <summary>
-    /// Whether a generic type, such as a list, holds structs: then it needs code of its own. Those of classes share the code
-    /// that the framework brings.
+    /// Whether a generic type holds structs, as a list of points does. Such a type needs compiled code of its own, while all
+    /// types that hold classes share the framework's.
     /// </summary>
     static bool IsOfOwnValues(Type type) => type.IsConstructedGenericType && type.GenericTypeArguments.Any(held => held.IsValueType && !held.IsPrimitive);
 

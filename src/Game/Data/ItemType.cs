@@ -1,6 +1,8 @@
 namespace Velmorra.Data;
 
-/// <summary>Everything a player can own or be given. The unlimited kinds hold an end time in place of a count.</summary>
+/// <summary>
+/// Everything a player can own or be given. Of the unlimited kinds, such as unlimited lives, the record holds the end time, not a count.
+/// </summary>
 public enum ItemType
 {
     None,

@@ -18,7 +18,9 @@ sealed class TitlePicture(GameLogo logo) : Component, IStart
     static readonly string[] largest =
         ["Title_Land", "Title_House", "Title_Front", "Vexa_Body", "Vexa_HairBack", "Pobble_Head", "Pobble_Sitting", "Title_Backdrop"];
 
-    /// <summary>Starts to draw the largest pictures of the title. What is prepared for later screens waits until they are done.</summary>
+    /// <summary>
+    /// Starts to draw the largest pictures of the title. The game prepares its sounds and its code only after all pictures are drawn.
+    /// </summary>
     public static void Prefetch() => Sprites.Prefetch(largest);
 
     public void Start() => Run(Show());

@@ -36,7 +36,9 @@ public sealed class ScenePrologue : SceneClass
         if (SceneControlManager.IsIn(E_SCENE.NewIntro)) Run(Leave());
     }
 
-    /// <summary>Changes to the lobby, after the change into this scene is over: until then another one would be ignored.</summary>
+    /// <summary>
+    /// Changes to the lobby once the change into this scene is over. A change that is requested earlier would be ignored.
+    /// </summary>
     static IEnumerator<Wait> Leave()
     {
         yield return Wait.Until(static () => !SceneControlManager.Instance.IsChanging);

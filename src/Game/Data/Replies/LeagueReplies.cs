@@ -22,7 +22,7 @@ public sealed class ResponsePacket_GetLeagueRewardUserList
 }
 
 /// <summary>
-/// The reply to claiming a league's reward. Also that to a new nickname and to a saved album, where the value isn't used.
+/// The reply to claiming a league's reward. The server also sends it after a new nickname or a saved album, where the value isn't used.
 /// </summary>
 public sealed class ResponseRacket_SetLeagueRankingReward
 {

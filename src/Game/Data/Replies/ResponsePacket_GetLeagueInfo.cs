@@ -21,7 +21,7 @@ public sealed class ResponsePacket_GetLeagueInfo
         public string? end_datetime;
     }
 
-    /// <summary>A player's place in the league. Rankings know only some of it about other players, and leave out the rest.</summary>
+    /// <summary>A player's place in the league. In rankings, some of these fields are left out.</summary>
     public sealed class UserLeague
     {
         public int league_id;

@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Velmorra.Data;
 
-/// <summary>The server's copy of the player's record, and what waits for the player.</summary>
+/// <summary>
+/// The reply to a login: the server's copy of the player's record, and the messages, gifts and competitions that wait for the player.
+/// </summary>
 public sealed partial class ResponsePacket_Login
 {
     public UserData? user_info;
@@ -30,7 +32,7 @@ public sealed partial class ResponsePacket_Login
     public int comeback_result;
     public ComebackReward? comeback_reward;
 
-    /// <summary>Unix seconds, as a clock in <see cref="server_timezone"/> shows them.</summary>
+    /// <summary>The server's local time, in seconds since 1970. <see cref="server_timezone"/> names the time zone.</summary>
     public int server_time;
     public string? server_timezone;
     public List<RequestPacket_Notice> user_notice = [];

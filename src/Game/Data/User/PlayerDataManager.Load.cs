@@ -47,7 +47,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Whether a record hasn't been used yet. One that has no coins because they couldn't be read has been: they come back from the server.
+    /// Whether a record hasn't been used yet. A damaged record with a player id counts as used, even if it seems empty: its coins
+    /// may only be unreadable, and come back from the server.
     /// </summary>
     static bool IsPristine(UserData record) => record is { gid: 1, try_count: 0, coin: 0 } and not { uid: not 0, unread_list: not null };
 

@@ -3,7 +3,7 @@ namespace Velmorra.Data;
 /// <summary>Replies of the server, kept until the program ends.</summary>
 public static partial class PlayerDataManager
 {
-    /// <summary>Null until the server was asked, and where it didn't answer.</summary>
+    /// <summary>Null as long as the server hasn't answered.</summary>
     public static ResponsePacket_GetBuildInfo? buildInfo;
     public static ResponsePacket_Login? loginData;
     public static ResponPacket_GlobalRank? globalRank;

@@ -25,14 +25,14 @@ public sealed partial class FacebookManager : SceneSingleton<FacebookManager>
 
     public void CallFBInit() => ReadAccount().Forget();
 
-    /// <summary>Asks the player to log in. It also ends if that fails, with a popup that says so.</summary>
+    /// <summary>Asks the player to log in. If that fails, a popup says so.</summary>
     public async Task CallFBLogin()
     {
         if (await network.LogIn()) await ReadAccount();
         else PopupManager.Instance.Open(E_Popup.PopupFacebookLogInFailed);
     }
 
-    /// <summary>Logs the player out. The names stay as they were.</summary>
+    /// <summary>Logs the player out. The game still remembers the player's names.</summary>
     public void CallFBLogout()
     {
         network.LogOut();

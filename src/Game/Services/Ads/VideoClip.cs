@@ -108,7 +108,7 @@ public sealed class VideoClip : Component, IStart, IUpdate
 
     void Close()
     {
-        // After a lost level no music was playing.
+        // If no music was playing before the video, as after a lost level, there is none afterwards.
         if (music == null) Audio.FadeOutMusic();
         else Audio.PlayMusic(music);
         onHidden();

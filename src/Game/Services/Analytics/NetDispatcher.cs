@@ -38,8 +38,8 @@ static class NetDispatcher
     }
 
     /// <summary>
-    /// The address of the collector: the game's own server, or another one that the settings name. Only on this machine it may be without
-    /// encryption. Null if there is none.
+    /// The address of the collector: the game's own server, or the one that the settings name. The latter has to use https unless
+    /// it is on this machine. Null if there is no such address.
     /// </summary>
     static async Task<string?> FindCollector()
     {

@@ -31,13 +31,13 @@ static class UIDManager
 
     static UIDManager() => GameLoop.OnReset(static () => IsUIDFirstLogin = IsDeviceFirstLogin = IsUIDVersionFirstLogin = IsDeviceVersionFirstLogin = false);
 
-    /// <summary>Whether it was somebody else who played here last, or nobody.</summary>
+    /// <summary>Whether the last player on this device was somebody else, or there was none.</summary>
     public static bool IsUIDFirstLogin { get; private set; }
 
     /// <summary>Whether the player has never played here before.</summary>
     public static bool IsDeviceFirstLogin { get; private set; }
 
-    /// <summary>Whether somebody else was the last to play this version of the game here, or nobody was.</summary>
+    /// <summary>Whether the last player of this version of the game on this device was somebody else, or there was none.</summary>
     public static bool IsUIDVersionFirstLogin { get; private set; }
 
     /// <summary>Whether the player has never played this version of the game here before.</summary>

@@ -3,7 +3,7 @@ using Velmorra.Engine;
 namespace Velmorra.Services;
 
 /// <summary>
-/// Starts the service that watches the program's figures and crashes. There is none yet, and the game never waits for it.
+/// Starts the service that collects statistics and crash reports about the program. There is none yet, and the game never waits for it.
 /// </summary>
 public static class CoreServiceManager
 {

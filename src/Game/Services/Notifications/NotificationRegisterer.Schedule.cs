@@ -44,7 +44,8 @@ public sealed partial class NotificationRegisterer
     }
 
     /// <summary>
-    /// Plans reminders of the monthly pass. Its month ends by the Pacific calendar, whose date is compared with the device's as it stands.
+    /// Plans reminders of the monthly pass. The month ends by the date in US Pacific time. For the daily reminder, that date is
+    /// compared with the device's without converting it.
     /// </summary>
     void RegisterSeasonPass()
     {

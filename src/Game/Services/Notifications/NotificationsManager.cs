@@ -66,8 +66,8 @@ public sealed partial class NotificationsManager : SceneSingleton<NotificationsM
     }
 
     /// <summary>
-    /// Called when the player has opened a reminder. If the window has the focus already, the game is told now that it is back; otherwise
-    /// that happens once the window gets it.
+    /// Called when the player has opened a reminder. If the window has the focus already, the game is told at once that the
+    /// player is back. Otherwise it is told when the window gets the focus.
     /// </summary>
     void OnOpened()
     {

@@ -59,7 +59,7 @@ public static class AppEventDataManager
 
     public static void StartTickEvent() => TickTimeManager.AddEvent(Tick);
 
-    /// <summary>Called once a second. Adds each minute of play once it is over by a second.</summary>
+    /// <summary>Called once a second. Counts each minute of play one second after it is over.</summary>
     static void Tick()
     {
         if (++tickSecond < 61) return;
@@ -67,7 +67,9 @@ public static class AppEventDataManager
         tickSecond %= 60;
     }
 
-    /// <summary>Counts a tap on the play button. It is also a visit on this day, in a game that was left open for days.</summary>
+    /// <summary>
+    /// Counts a tap on the play button. The tap also counts as a visit on this day, since the game may have been left open for days.
+    /// </summary>
     public static void AddPlayCount()
     {
         appEventUserData.play_button_click++;

@@ -4,8 +4,8 @@ using Module_3Match;
 namespace Velmorra.Data;
 
 /// <summary>
-/// Reads single levels, and the index of their difficulties. People write levels as pictures in assets/levels; the build
-/// turns them into the shipped records, and a newer record from the server goes before a shipped one.
+/// Reads single levels, and the index of their difficulties. People draw levels as text in assets/levels, and the build turns
+/// them into the records that ship. A newer record from the server takes the place of a shipped one.
 /// </summary>
 public static class MapDataLoader
 {

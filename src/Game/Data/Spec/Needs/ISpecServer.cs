@@ -9,8 +9,8 @@ public interface ISpecServer
     bool IsStaging => false;
 
     /// <summary>
-    /// Sends an encrypted request, with the wanted tables joined by "," if any. Ends in exactly one of the two calls, on
-    /// the main thread: the reply's data, or a failure.
+    /// Sends an encrypted request, with the names of the wanted tables joined by "," if any. Then exactly one of the two
+    /// callbacks is called, on the main thread.
     /// </summary>
     void Request(string endPoint, string? spec_list, Action<JsonElement> onSuccess, Action onFail);
 }

@@ -7,7 +7,7 @@ namespace Velmorra.Data;
 
 /// <summary>Which level each round of a league is played on: the same one for everybody, by the league's seed.</summary>
 /// <param name="difficulties">The difficulty of each level that the league may use, under the level's number.</param>
-/// <param name="end">The number after that of the last level that the league may use.</param>
+/// <param name="end">One more than the number of the last level that the league may use.</param>
 public sealed class LeagueRounds(IReadOnlyDictionary<int, int> difficulties, int end)
 {
     public const int FirstMap = 101;

@@ -51,7 +51,7 @@ public partial class SpecDataManager
             : row.start_weekday <= today || today <= row.end_weekday);
     }
 
-    /// <summary>How long the running event has been on, since its first midnight in California.</summary>
+    /// <summary>How long the running event has been on. It began at midnight of its first weekday, in US Pacific time.</summary>
     public static TimeSpan GetRunningTime(SpecCollectionPobblesEvent running)
     {
         var now = SpecNeeds.Calendar.PacificNow;

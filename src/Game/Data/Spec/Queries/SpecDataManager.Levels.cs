@@ -11,7 +11,9 @@ public partial class SpecDataManager
         ? GetLeagueMapData(SpecNeeds.Player.LeagueLevel)
         : GetCommonMapData(SpecNeeds.Player.Level);
 
-    /// <summary>The level record on which a level of the present league is played: the same one every time.</summary>
+    /// <summary>
+    /// The level record for a level of the present league. The league reuses main levels: the same league level always gets the same one.
+    /// </summary>
     public GameJsonData? GetLeagueMapData(int level)
     {
         if (leagueRounds.MapOf(level, GetVersionSpecSeed()) is { } map) return GetCommonMapData(map);

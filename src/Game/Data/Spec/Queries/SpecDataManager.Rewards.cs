@@ -58,7 +58,8 @@ public partial class SpecDataManager
     // Nothing in the game calls these yet.
 
     /// <summary>
-    /// Draws from a group at random, by the weights of its rows: the rewards of another group, or a number of coins from a range.
+    /// Draws one row of a group at random, by weight, and returns the rewards that it stands for: those of a reward group, or a
+    /// number of coins from a range.
     /// </summary>
     public List<SpecReward> GetRewardGacha(int groupId)
     {

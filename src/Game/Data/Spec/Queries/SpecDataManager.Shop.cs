@@ -50,7 +50,7 @@ public partial class SpecDataManager
     public int[] GetRollingPromotionList(int puTier) =>
         Placed(cachedRollingPromotionList, puTier, row => row.fold_priority <= 9 ? row.fold_priority : 0, ShopId);
 
-    /// <summary>The shop row with the popular badge; 1 when none has it.</summary>
+    /// <summary>The shop id of the product with the "popular" badge; 1 when none has it.</summary>
     public int GetPopularBadgeTarget(int puTier)
     {
         if (!IsTier(puTier)) return 1;

@@ -17,7 +17,7 @@ public sealed class SpecAttendanceReward
     public List<Reward>? reward_extra;
     public int min_level;
 
-    /// <summary>When the calendar begins and ends, in Unix seconds. It runs between the two, without either.</summary>
+    /// <summary>When the calendar begins and ends, in Unix seconds, both exclusive.</summary>
     public int begin;
     public int end;
 

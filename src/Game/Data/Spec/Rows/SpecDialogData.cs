@@ -43,6 +43,6 @@ public sealed class SpecDialogData
 
     // Nothing in the game calls this yet.
 
-    /// <summary>How the character of the line moves. Only for lines that show a single one.</summary>
+    /// <summary>How the line's character moves. Only for lines that show a single character.</summary>
     public AnimationType chaAnim => Enum.Parse<AnimationType>(cha_anim!);
 }

@@ -7,7 +7,7 @@ public sealed class SpecLeague
     public int id;
     public int league_max_user_count;
 
-    /// <summary>Added to a league level to choose its level record.</summary>
+    /// <summary>Added to the number of a league level. The sum decides which level record that league level uses.</summary>
     public int random_seed;
     public DateTime start_datetime;
     public DateTime end_datetime;

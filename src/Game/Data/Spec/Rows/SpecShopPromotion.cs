@@ -11,7 +11,7 @@ public sealed class SpecShopPromotion
     /// <summary>Place in the shop; 0 hides it.</summary>
     public int priority;
 
-    /// <summary>1 to 9: place in the rolling promotion; from 10: in the folded shop.</summary>
+    /// <summary>The offer's place in the short shop: 1 to 9 in its carousel, from 10 on in its list; 0 for none.</summary>
     public int fold_priority;
     public int is_popular;
 

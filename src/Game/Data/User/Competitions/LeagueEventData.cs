@@ -7,7 +7,8 @@ namespace Velmorra.Data;
 public sealed class LeagueEventData(int league_id, int group_id, int seed, int level, int tiara, int rank, string? startTime, string? endTime)
 {
     /// <summary>
-    /// How far the end of a league without an end date seems to lie ahead: 30 days, and a second that passes before a countdown shows them.
+    /// The time that a league without an end date always has left: 30 days. The extra second makes up for the moment that passes
+    /// until a countdown shows it.
     /// </summary>
     static readonly TimeSpan withoutEnd = TimeSpan.FromDays(30) + TimeSpan.FromSeconds(1);
 

@@ -34,7 +34,9 @@ public sealed partial class TalentRewardAbleData
     /// <summary>The player's rank in the show; 0 while the ranking isn't there yet, or if the player isn't in it.</summary>
     public int OwnRank => rankList?.Find(row => row.uid == uid)?.rank ?? 0;
 
-    /// <summary>Asks for the final ranking as soon as there can be one, and once at a time.</summary>
+    /// <summary>
+    /// Asks the server for the final ranking, if it can be ready by now. Does nothing while an earlier request is unanswered.
+    /// </summary>
     public void RequestRewardUserList()
     {
         if (isRequesting || !IsRequestAble()) return;

@@ -23,6 +23,8 @@ public sealed class LocalUserData
     /// <summary>Unix seconds of the last attendance reward.</summary>
     public int lastAttendanceTimestamp;
 
-    /// <summary>A copy of this data whose timers and purchases count on a staging server; null until there are any.</summary>
+    /// <summary>
+    /// A copy of this data for staging servers, which have timers and purchases of their own. Null until any of them is changed there.
+    /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public LocalUserData? staging;
 }

@@ -12,7 +12,8 @@ public static partial class LocalUserDataManager
     static LocalUserData data = new();
 
     /// <summary>
-    /// The data whose timers and purchases count on the present server. A staging server has its own, which begin as those of the live one.
+    /// The data whose timers and purchases count on the present server. Staging servers have a copy of their own, which is made
+    /// at the first change.
     /// </summary>
     static LocalUserData DataOfServer => PlayerNeeds.Server.IsStaging ? data.staging ?? data : data;
 
@@ -27,7 +28,9 @@ public static partial class LocalUserDataManager
         Haptics.Enabled = data.isHapticOn;
     }
 
-    /// <summary>The same data for a change: a staging server gets its own copy first.</summary>
+    /// <summary>
+    /// Returns <see cref="DataOfServer"/> in order to change it. On a staging server, this makes the copy if there is none yet.
+    /// </summary>
     static LocalUserData WritableDataOfServer() => PlayerNeeds.Server.IsStaging ? data.staging ??= Json.Read<LocalUserData>(Json.Write(data))! : data;
 
     public static void SaveLocalUserData() => Preferences.SetString(SaveKey, Json.Write(data));

@@ -18,8 +18,8 @@ public sealed class DayOfWin
     internal DateTime Day => midnight == default ? DailyClock.MidnightBefore(date) : midnight;
 
     /// <summary>
-    /// Notes that the player has won a level today. Of the days before, only the last one is kept, whose gift may be late:
-    /// after more missed days the gifts begin with the first one again.
+    /// Notes that the player has won a level today. Of the earlier days only the latest is kept: its gift can still be given
+    /// late, those of the days before can't.
     /// </summary>
     public static void Note()
     {

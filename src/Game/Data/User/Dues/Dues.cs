@@ -1,8 +1,8 @@
 namespace Velmorra.Data;
 
 /// <summary>
-/// What the player has earned or paid for and doesn't have yet. It is a part of the player's record until it is handed out. So
-/// nothing is lost or given twice, whenever the program ends and whichever of two records is kept.
+/// What the player has earned or paid for and doesn't have yet. It stays in the player's record until it is handed out. This way
+/// nothing is lost or given twice, whenever the program ends, and whether a login keeps the device's record or the server's.
 /// </summary>
 public static class Dues
 {
@@ -14,7 +14,7 @@ public static class Dues
     /// <summary>All things of one type that the player still has to get, in the order in which they were added.</summary>
     public static List<T> Of<T>() where T : class => [.. (Entries ?? []).Select(static due => due.Open<T>()).OfType<T>()];
 
-    /// <summary>Adds a thing that is due. Also to be called when one that is here has changed, so that it is saved.</summary>
+    /// <summary>Adds a thing that is due. Call this again after changing the thing, so that the change is saved.</summary>
     public static void Keep(object thing)
     {
         var entries = PlayerDataManager.userData!.user_due_list ??= [];

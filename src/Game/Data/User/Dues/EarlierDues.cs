@@ -13,7 +13,8 @@ static class EarlierDues
     sealed record Entry(string kind, int uid, JsonNode? content);
 
     /// <summary>
-    /// Moves what is due to this player into the record, which has to be saved in the same write. False if there is nothing.
+    /// Moves what is due to this player from the list of that early version into the record. The record then has to be saved in
+    /// the same write as the shortened list. False if there was nothing to move.
     /// </summary>
     public static bool TakeOver(UserData player)
     {

@@ -17,7 +17,7 @@ public sealed class GameEndInfo
     /// <summary>Events that the player has entered with this level.</summary>
     public List<EventType> firstEnterEvent = [];
 
-    /// <summary>When the block collection ends that ran as the level began, in US Pacific time.</summary>
+    /// <summary>The end, in US Pacific time, of the block collection that was running when the level began.</summary>
     public DateTime collectionEnd;
 
     public int level;

@@ -46,7 +46,7 @@ public static partial class PlayerDataManager
         PlayEvent(EventType.LifeChanged);
     }
 
-    /// <summary>Gives back the lives that have come back with time. Runs every second.</summary>
+    /// <summary>Adds a life for each refill period that has passed while some are missing. Runs every second.</summary>
     public static void LifeTimeTick()
     {
         int missing = SeasonPassMoreLife() - Life;

@@ -6,8 +6,8 @@ namespace Velmorra.Data;
 public static partial class PlayerDataManager
 {
     /// <summary>
-    /// Gives the player the goods of a thing and takes it off the <see cref="Dues"/>, both in one write. False if the player
-    /// has had the goods already, perhaps on another device.
+    /// Gives the player the goods of a purchase, prize or gift, and removes it from <see cref="Dues"/>. Both changes are saved
+    /// together. False if the player has had the goods already, perhaps on another device.
     /// </summary>
     public static bool Receive(IFromOutside thing, List<SpecReward> goods, EarnedBy earnedBy, string at, string atDetail)
     {
@@ -21,7 +21,8 @@ public static partial class PlayerDataManager
     public static bool Sign(UserReceiptData receipt)
     {
         var receipts = Record.user_receipt_list ??= [];
-        // Later than all receipts so far, even if the clock is behind: the oldest ones are forgotten.
+        // The new receipt gets the latest date of all, even if the clock is behind. Otherwise it might be dropped at once, as the
+        // oldest are.
         if (receipt.received == 0) receipt.received = Math.Max(Now, receipts.Select(static one => one.received).DefaultIfEmpty().Max() + 1);
         if (receipt.IsIn(receipts)) return false;
         receipts.Add(receipt);
@@ -30,7 +31,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Hands out again what the player had received in a record that was replaced by this one. The shop does so for purchases.
+    /// Hands out again what the player had received in a record that was replaced by this one. Leaves out purchases, which the
+    /// shop hands out.
     /// </summary>
     static void ReceiveAgain()
     {

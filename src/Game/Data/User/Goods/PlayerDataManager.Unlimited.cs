@@ -5,7 +5,10 @@ public static partial class PlayerDataManager
 {
     const int FromPreBoosterToUnlimited = ItemType.PreBoosterHBombUnlimitedSec - ItemType.PreBoosterHBomb;
 
-    /// <summary>For so many seconds after its end an unlimited time is taken to have just run out, and is deleted.</summary>
+    /// <summary>
+    /// An unlimited time that ended less than this many seconds ago is deleted. One that ended earlier is kept, since the clock
+    /// may be ahead.
+    /// </summary>
     const int JustOver = 10;
 
     public static long RemainUnlimitedLifeSecond => GetSecondsLeft(ItemType.LifeUnlimitedSec);
@@ -20,15 +23,15 @@ public static partial class PlayerDataManager
     public static long GetUnlimitedItemRemainSec(ItemType itemType) =>
         GetUnlimitedType(itemType) is not ItemType.None and var unlimited ? GetSecondsLeft(unlimited) : 0;
 
-    /// <summary>For how many more seconds the player has an unlimited kind.</summary>
+    /// <summary>How many seconds the player has left of an unlimited kind, such as unlimited lives.</summary>
     public static long GetSecondsLeft(ItemType unlimited) => SecondsLeft(Slot(unlimited), Now);
 
     public static bool IsUnlimited(ItemType itemType) =>
         itemType is >= ItemType.LifeUnlimitedSec and <= ItemType.PreBoosterRainbowUnlimitedSec;
 
     /// <summary>
-    /// How many seconds of an unlimited time are left at a given time. If it begins in the future, the clock is behind, or was
-    /// ahead when the time was given: then it runs from the moment at which this was first noticed.
+    /// How many seconds of an unlimited time are left at a given moment. If its start lies in the future, the clock is behind
+    /// now, or was ahead at the start. The time then runs from the moment at which this was first noticed.
     /// </summary>
     static long SecondsLeft(UserItemData_Real time, long at)
     {
@@ -37,8 +40,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Adds seconds to an unlimited time. If the clock has gone back, they are dated by the latest time that it had shown:
-    /// otherwise they would be over as soon as the clock is right again.
+    /// Adds seconds to an unlimited time. If the clock has gone back, the time starts at the latest moment that the clock had
+    /// ever shown. Otherwise it would be over as soon as the clock is right again.
     /// </summary>
     static void AddTime(UserItemData_Real time, int seconds)
     {

@@ -4,8 +4,9 @@ namespace Velmorra.Data;
 public interface IPlayerScreens
 {
     /// <summary>
-    /// Ends the month of the pass: pays the rewards that weren't claimed, calls <see cref="PlayerDataManager.CompleteSeasonPassPayout"/>,
-    /// which begins the new month, and shows both. A lobby that is still greeting the player does so later.
+    /// Ends the month of the pass: pays the rewards that weren't claimed, begins the new month with
+    /// <see cref="PlayerDataManager.CompleteSeasonPassPayout"/>, and shows the player the payout and the new month. If the lobby
+    /// is still greeting the player, it does this later.
     /// </summary>
     void EndSeasonPass() { }
 

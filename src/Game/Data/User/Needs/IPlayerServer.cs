@@ -14,13 +14,14 @@ public interface IPlayerServer
     string Account => "";
 
     /// <summary>
-    /// The player id that the account had at its last login on this device. Without one that of the guest, whose game a new
-    /// account takes over; 0 if there is neither.
+    /// The player id that the account had at its last login on this device. For an account that has never logged in here, it is
+    /// the guest's id, since a new account takes over the guest's game. 0 if there is no guest either.
     /// </summary>
     int KnownUser => 0;
 
     /// <summary>
-    /// Sets the player as whom the team and chat services are used. Their tokens always come from the live authentication server.
+    /// Tells the team and chat services who the player is. The tokens for these services always come from the live authentication
+    /// server, even while the game talks to a staging server.
     /// </summary>
     void SetUser(int uid) { }
 

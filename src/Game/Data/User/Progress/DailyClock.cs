@@ -1,8 +1,8 @@
 namespace Velmorra.Data;
 
 /// <summary>
-/// The days by which daily gifts are counted: dates in the player's time zone, by the server's clock. A day is named by the
-/// moment of its midnight there, in UTC.
+/// The days by which daily gifts are counted: dates in the player's time zone, by the server's clock. Each day is represented by
+/// the moment at which it began in that time zone, in UTC.
 /// </summary>
 static class DailyClock
 {
@@ -16,9 +16,10 @@ static class DailyClock
     }
 
     /// <summary>
-    /// How many days after the last daily gift a day is; 0 if it has no gift left. It has none if its own was taken, on any device,
-    /// or that of a later day: nobody gets more by turning a clock back. If the last gift is dated in the future, a clock was wrong,
-    /// and today counts as the day after it. Gifts before the last one count too, as that may be dated by a clock that was behind.
+    /// How many days a day comes after the last daily gift; 0 if the day has no gift to give. It has none if its gift was taken
+    /// on any device, or if it is a past day and a later gift was taken. If the last gift is dated after today, a clock was
+    /// wrong, and today counts as the day after that gift. Earlier gifts are compared as well, since a clock that was behind may
+    /// have dated the last one too early.
     /// </summary>
     public static int DaysSinceGift(DateTime day)
     {

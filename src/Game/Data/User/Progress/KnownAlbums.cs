@@ -16,7 +16,7 @@ static class KnownAlbums
         Preferences.Delete(Key(old));
     }
 
-    /// <summary>The photos of which the device knows more than the server has told: pieces, or when they were completed.</summary>
+    /// <summary>The photos with pieces or a completion date that the device knows of, but the server didn't mention.</summary>
     public static IEnumerable<FoundPieces> Missing(int uid, List<UserCollectAlbumList> told) =>
         from album in SavedRecord.Read<List<UserCollectAlbumList>>(Key(uid))
         from photo in album.user_collection_album_photo_list ?? []

@@ -5,7 +5,7 @@ public static class Periods
 {
     /// <summary>
     /// Whether the period to which something belongs is over. Periods, such as months, are numbers that rise with time. If the thing's
-    /// own one lies in the future, a clock is or was wrong: then the period in which this was first noticed counts in its place.
+    /// period lies in the future, a clock is or was wrong. Then the period in which this was first noticed counts instead.
     /// </summary>
     /// <param name="seen">The period in which a wrong clock was first noticed in this way; 0 if none was. Stored with the thing.</param>
     public static bool IsOver(int own, int present, ref int seen)

@@ -1,7 +1,7 @@
 namespace Velmorra.Data;
 
 /// <summary>
-/// Which daily gift comes next: the one after the last that was taken. On which days there is one, <see cref="DailyClock"/> tells.
+/// Which daily gift comes next: the one after the last that was taken. <see cref="DailyClock"/> tells which days have a gift.
 /// </summary>
 public static partial class PlayerDataManager
 {
@@ -13,8 +13,8 @@ public static partial class PlayerDataManager
         .Concat((Record.user_receipt_list ?? []).Select(UserAttendanceData.DateOf).OfType<int>());
 
     /// <summary>
-    /// Notes that a daily gift was taken. Called in the frame in which the player gets it, so that both are saved together. The
-    /// server is told until it knows.
+    /// Notes that a daily gift was taken. Called in the frame in which the player gets the gift, so that both are saved together.
+    /// The game reports the gift to the server until the server has confirmed it.
     /// </summary>
     public static void TakeAttendance(UserAttendanceData claim)
     {
@@ -25,8 +25,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Chooses between the gifts taken that the device knows and those that the server knows. The list with the latest gift
-    /// counts: each side may have missed the other's last ones.
+    /// Chooses between the device's list of taken gifts and the server's: the list with the latest gift counts. Either list may
+    /// lack the last gifts of the other.
     /// </summary>
     static List<UserAttendanceData> Later(List<UserAttendanceData> own, List<UserAttendanceData> servers)
     {
@@ -35,8 +35,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Sets which day of the calendar comes next, from the player's own gifts: the device may have stored that of somebody who
-    /// played here before.
+    /// Sets which day of the calendar comes next, from the gifts in the player's record. The day that the device has stored may
+    /// be that of somebody who played here before.
     /// </summary>
     static void SetNextAttendance()
     {

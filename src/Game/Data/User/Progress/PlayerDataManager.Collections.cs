@@ -25,7 +25,10 @@ public static partial class PlayerDataManager
         if (progress.seen == 0) progress.updated_at = SpecNeeds.Calendar.PacificNow.ToString("yyyy.MM.dd HH:mm:ss", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Returns to an earlier collection if that is the present one, as after a clock that was wrong. False if none is.</summary>
+    /// <summary>
+    /// Returns to an earlier collection that turns out to be the present one, as happens when a wrong clock is set right. False
+    /// if there is no such collection.
+    /// </summary>
     public static bool ReturnToCollection(Predicate<UserCollectMissionData> isPresent)
     {
         if (Record.user_left_collect_list?.Find(isPresent) is not { } left) return false;

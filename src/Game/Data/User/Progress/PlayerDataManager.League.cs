@@ -26,8 +26,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Whether the player has built everything in the story. Looks only at the record and the tables, since levels ask too,
-    /// where no room is loaded.
+    /// Whether the player has built everything in the story. Looks only at the record and the tables, since it is also called in
+    /// levels, where no room is loaded.
     /// </summary>
     public static bool IsEveryEpisodeComplete()
     {

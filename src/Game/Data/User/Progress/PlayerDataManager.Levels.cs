@@ -1,8 +1,8 @@
 namespace Velmorra.Data;
 
 /// <summary>
-/// Levels and the win streak. A level's start ends the streak; its clear gives it back and adds one, so a level left
-/// any other way has ended it.
+/// Levels and the winning streak. Starting a level ends the streak, and winning the level brings it back, one win longer. So a
+/// player who leaves a level in any other way has lost the streak.
 /// </summary>
 public static partial class PlayerDataManager
 {
@@ -56,7 +56,7 @@ public static partial class PlayerDataManager
         startedInLeague = IsLeagueEnter();
         Record.gifts_at_stake = GetPobbleGiftStep();
         Record.need_life_reduce_on_start = true;
-        // If the program ends without being paused before, the life counts as lost now.
+        // If the program dies without having been paused first, the life counts as lost at this moment.
         StampTime();
     }
 

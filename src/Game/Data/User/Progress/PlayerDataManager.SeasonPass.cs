@@ -6,7 +6,10 @@ public static partial class PlayerDataManager
     const int FreeColumn = 0;
     const int VipColumn = 1;
 
-    /// <summary>The step of the pass that the player has seen last. After a gain, the lobby shows the way from there.</summary>
+    /// <summary>
+    /// The step of the pass that the player has seen last. When the player has reached a higher one, the lobby shows the progress
+    /// from here.
+    /// </summary>
     public static int currentSeasonLevel;
     public static bool isBuySeasonPass;
 

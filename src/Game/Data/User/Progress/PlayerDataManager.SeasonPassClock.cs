@@ -26,8 +26,8 @@ public static partial class PlayerDataManager
 
     /// <summary>
     /// Earlier months with rewards that weren't claimed. They are paid at the next end of a month, without waiting until the
-    /// calendar shows their month again, which may be far ahead. Months in which the player reached no step aren't among them:
-    /// the first reward is for being there.
+    /// calendar shows their month again, which may be far ahead. Months in which the player reached no step are left out. Their
+    /// only reward takes no keys: it is for being there in that month.
     /// </summary>
     static IEnumerable<UserSeasonPassMonth> UnpaidMonths => (Record.user_season_pass_month_list ?? []).Where(static month =>
         month.step > 0 && month.free.Count + month.is_season_pass * month.vip.Count > 0 && !IsPresent(month) && MonthOf(month) != TrackMonth);
@@ -39,9 +39,9 @@ public static partial class PlayerDataManager
     public static long LatestOfSlowClock => Now < Record.latest_timestamp ? Record.latest_timestamp : 0;
 
     /// <summary>
-    /// Whether a pass that was bought is valid in the present month. If the clock was behind at the purchase, the pass is for
-    /// the month in which the clock is right again. But if the clock just goes on to the next month, it had been ahead before,
-    /// and the pass was for the month that it showed.
+    /// Whether a pass that was bought is valid in the present month. If the clock had shown a later time before the purchase, something
+    /// was wrong with it. Once it reaches that later time again, it was behind at the purchase, and the pass moves to the present month.
+    /// If a new month begins first, the clock had been ahead earlier, and the pass stays with the month of its purchase.
     /// </summary>
     public static bool HoldsPass(UserReceiptData pass)
     {
@@ -69,8 +69,8 @@ public static partial class PlayerDataManager
     static UserSeasonPassMonth? FindLeftMonth() => Record.user_season_pass_month_list?.Find(IsPresent);
 
     /// <summary>
-    /// Puts the present month's steps and keys in place of those in the record. If the present month was there before, the
-    /// clock was wrong or is so now, and keys won in between are taken along.
+    /// Replaces the steps and keys in the record with those of the present month. If the player has been in the present month
+    /// before, a clock is or was wrong. Then the keys won since the last change of the month are taken along.
     /// </summary>
     static void ChangeMonth(bool hadPass, bool keepsPass)
     {
@@ -82,8 +82,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Takes the keys that were won since the record's month began or was returned to out of the record, and returns how many.
-    /// Takes none if they have reached a step.
+    /// Removes the keys that were won since the last change of the month from the record, and returns how many there were.
+    /// Removes none if they have brought the player to a new step.
     /// </summary>
     static int TakeLooseKeys()
     {

@@ -94,7 +94,7 @@ public static partial class PlayerDataManager
         }
         foreach (var entry in Record.user_season_pass_reward_list)
             if (entry.is_season_pass == FreeColumn || HadPass) entry.is_reward = 1;
-        // Keys beyond the last step were paid too.
+        // Keys beyond the last step were paid out as coins, so they are removed.
         Record.season_pass_key = Math.Min(SeasonPassKey, LadderKeys);
         IsSeasonPassIntroduced &= FindLeftMonth() != null;
         ChangeMonth(HadPass, keepsPass);
@@ -105,7 +105,8 @@ public static partial class PlayerDataManager
     static int LadderKeys => (SpecDataManager.Instance.specData.season_pass ?? []).Sum(static step => step.goal_value);
 
     /// <summary>
-    /// Whether the pass was bought in the present month. Its purchase claims the first VIP reward, whose entry tells the month.
+    /// Whether the pass was bought in the present month. Buying it claims the first VIP reward, and the entry of that reward
+    /// holds the month.
     /// </summary>
     static bool IsPassOfThisMonth => FindStep(0, VipColumn) is { } entry && MonthOf(entry) == ThisMonth;
 

@@ -19,7 +19,8 @@ public sealed record UserCollectMissionData : ListedUserData
     public int clear_episode_id;
 
     /// <summary>
-    /// The period in which that of the collection was first found to lie in the future; else 0. See <see cref="Periods.IsOver"/>.
+    /// If the clock shows an earlier period than the collection's own, the period in which that was first noticed; else 0. See
+    /// <see cref="Periods.IsOver"/>.
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int seen;
 

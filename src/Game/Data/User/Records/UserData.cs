@@ -49,7 +49,8 @@ public sealed record UserData : IJsonOnDeserialized
     public int season_pass_key;
 
     /// <summary>
-    /// The month in which that of the pass was first found to lie in the future; else 0. See <see cref="Periods.IsOver"/>.
+    /// If the clock shows an earlier month than that of the pass, the month in which that was first noticed; else 0. See
+    /// <see cref="Periods.IsOver"/>.
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int season_pass_seen;
 
@@ -109,7 +110,7 @@ public sealed record UserData : IJsonOnDeserialized
     public string? stage;
 
     /// <summary>
-    /// Whether the record holds anything to lose: false if nobody has played with it, nor owns more than the first gifts.
+    /// Whether the record holds anything to lose. False if no level was ever started, and the player has nothing but the first gifts.
     /// </summary>
     public bool IsPlayed() => this is not { gid: 1, try_count: 0, user_receipt_list: null, user_due_list: null };
 

@@ -40,7 +40,7 @@ public sealed record UserPobbleCookieData : ListedUserData
 
     TimeSpan Age => SpecNeeds.Calendar.ServerNow - GetCreateTime();
 
-    /// <summary>When this week's record was begun, in UTC. If that can't be read, it begins now.</summary>
+    /// <summary>When this week's record was begun, in UTC. If the stored time can't be read, it is set to now.</summary>
     public DateTime GetCreateTime()
     {
         if (created.Text == null || created.Text != created_datetime)

@@ -39,7 +39,10 @@ public sealed record UserReceiptData : ListedUserData
 
     public object GetDictionaryKeyValue() => key;
 
-    /// <summary>The key identifies a receipt; only a pass can change later, as the clock does.</summary>
+    /// <summary>
+    /// The key identifies a receipt. The other values are compared too because the month of a pass changes when a wrong clock is
+    /// set right.
+    /// </summary>
     public bool Equals(UserReceiptData? other) => (key, year, month, latest) == (other?.key, other?.year, other?.month, other?.latest);
 
     public override int GetHashCode() => HashCode.Combine(key, year, month, latest);
@@ -47,7 +50,8 @@ public sealed record UserReceiptData : ListedUserData
     public bool IsIn(List<UserReceiptData> receipts) => receipts.Exists(other => other.key == key);
 
     /// <summary>
-    /// Whether these receipts include this one, or did so once: one that is older than all that are kept of its kind was forgotten.
+    /// Whether a list of receipts contains this one, or has dropped it already. It counts as dropped if the list is full for its
+    /// kind, and all receipts of that kind are newer.
     /// </summary>
     public bool IsKnownTo(List<UserReceiptData> receipts)
     {
@@ -66,7 +70,9 @@ public sealed record UserReceiptData : ListedUserData
         }
     }
 
-    /// <summary>How many receipts of this one's kind are kept. The number also tells the kinds apart, as each has another.</summary>
+    /// <summary>
+    /// How many receipts of this kind are kept. Each kind has a different number, which therefore identifies the kind as well.
+    /// </summary>
     int Most => shop_id != 0 ? MostPurchases
         : key.StartsWith("life:", StringComparison.Ordinal) || key.StartsWith("card:", StringComparison.Ordinal) ? MostFromMates : MostPrizes;
 }

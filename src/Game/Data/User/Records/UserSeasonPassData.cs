@@ -6,7 +6,7 @@ public sealed record UserSeasonPassData : ListedUserData
     /// <summary>The step.</summary>
     public int season_pass_id;
 
-    /// <summary>With the month: the US Pacific date of the last change.</summary>
+    /// <summary>The year and month of the pass to which this entry belongs, in US Pacific time.</summary>
     public int year;
     public int month;
 

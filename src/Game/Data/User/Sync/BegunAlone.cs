@@ -1,11 +1,11 @@
 namespace Velmorra.Data;
 
-/// <summary>A game that was begun without the server, whose player turns out to have another one there.</summary>
+/// <summary>A game that was begun without the server, by a player who turns out to have another game on the server.</summary>
 static class BegunAlone
 {
     /// <summary>
-    /// Takes purchases, gifts and other things from outside out of the game that was begun, and returns them for the player's
-    /// own one. Whoever goes on with the begun game later doesn't get them a second time.
+    /// Takes purchases, prizes and gifts out of the game that was begun, and returns them for the player's game on the server.
+    /// Whoever goes on with the begun game later doesn't get them a second time.
     /// </summary>
     public static UserData TakeFromOutside(UserData begun)
     {

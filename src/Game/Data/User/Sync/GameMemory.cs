@@ -21,12 +21,13 @@ public static class GameMemory
 
     static readonly string[] names = [.. lessons, .. others];
 
+    /// <summary>Stores the memory of a game before another game is played.</summary>
     /// <param name="game">The preference that holds the record of the game.</param>
     public static void Keep(string game) => Preferences.PutAside(game + Suffix, names);
 
     /// <summary>
-    /// Brings back the memory of a game. One that has none, as it comes from an early version or another device, goes on with
-    /// the lessons that this device has taught.
+    /// Brings back the memory of a game. If it has none, since it comes from an early version or another device, the lessons that
+    /// this device has taught aren't repeated.
     /// </summary>
     public static void Take(string game)
     {

@@ -3,8 +3,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Data;
 
 /// <summary>
-/// The names under which a device stores what a server has told it. A staging server has names of its own, so the live game of somebody who
-/// tries one is left alone. They don't use the server's address, since the server that the game itself starts has another one each time.
+/// The names under which a device stores what a server has told it. Staging servers have their own names, so trying one leaves the live
+/// game untouched. The names don't contain the server's address, which changes with each start if the game starts the server itself.
 /// </summary>
 public static class PerServer
 {
@@ -14,8 +14,8 @@ public static class PerServer
     public static string Key(string name) => PlayerNeeds.Server.IsStaging ? StagingKey(name) : name;
 
     /// <summary>
-    /// The name under which to read what a server has told. On a staging server the live one's word holds until the staging
-    /// server has told something else.
+    /// The name under which to read what a server has told. On a staging server it is the live server's name, until the staging
+    /// server has told something of its own.
     /// </summary>
     public static string Known(string name) => Preferences.Has(Key(name)) ? Key(name) : name;
 

@@ -41,8 +41,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Whether a login with this record from the server would put it in the place of the device's. An unused one wouldn't: the
-    /// player began without the server, or the server has lost the player's game.
+    /// Whether a login would put this record from the server in the place of the device's. If the server's record was never used,
+    /// the same player's game on the device stays: it was begun without the server, or the server has lost its copy.
     /// </summary>
     public static bool WouldBeReplaced(UserData? server, bool isAbused, bool isApart = false)
     {
@@ -54,8 +54,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Whether the device's record is older than the server's, by the number of saves. If that couldn't be read, by when the
-    /// player was last there.
+    /// Whether the device's record is older than the server's: the one with fewer saves is older. If the device's number of saves
+    /// couldn't be read, the times at which the player last played are compared.
     /// </summary>
     static bool IsOlder(UserData own, UserData server) => own.unread_list?.Contains(nameof(UserData.sync_version)) == true
         ? own.latest_timestamp < server.latest_timestamp : own.sync_version < server.sync_version;
@@ -102,8 +102,8 @@ public static partial class PlayerDataManager
         if (given.uid == server.uid) UnreadParts.Fill(server, given);
         userData = server;
         RecordMeeting.CarryOver(given, server, isReplaced: true);
-        // If a level runs in the server's record, it does so on another device, which pays for it. And the lives and the streak
-        // that a level has cost here went with the old record.
+        // If a level is running in the server's record, it is played on another device, which takes the life if the player
+        // abandons it. And a life or streak that was lost on this device belonged to the old record.
         ClearNeedLifeReduceOnStart();
         (livesBeforeLoss, hasLostStreak) = (0, false);
     }

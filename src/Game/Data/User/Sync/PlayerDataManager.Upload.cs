@@ -91,8 +91,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Makes the next upload replace the server's lists if they have entries that this record lacks: those come from a record
-    /// that this one has replaced, and other uploads remove nothing.
+    /// Makes the next upload replace the server's lists as a whole if they have entries that this record lacks. Those entries
+    /// come from a record that this one has replaced, and other uploads never remove any.
     /// </summary>
     static void TellWholeLists()
     {

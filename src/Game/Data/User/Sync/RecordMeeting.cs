@@ -1,8 +1,8 @@
 namespace Velmorra.Data;
 
 /// <summary>
-/// What happens when a player has two records, of which one gives way: purchases and gifts that only that one has received
-/// become due in the other.
+/// What happens when a player has two records, of which only one is kept: purchases and gifts that only the other record has
+/// received become due in the kept one.
 /// </summary>
 static class RecordMeeting
 {
@@ -17,8 +17,8 @@ static class RecordMeeting
         foreach (var due in given.user_due_list ?? [])
             if (due.IsEarned ? isReplaced && IsNews(due) : !receipts.Exists(had => had.key == due.key)) Add(due);
 
-        // Whether this is a level that was just won, and that the other record has still to win. If its coins were paid
-        // already, they are lost together with the win.
+        // Whether this is a level that was just won, and that the kept record hasn't won yet. If the level's coins were paid
+        // already, the win isn't carried over: it is lost together with the coins.
         bool IsNews(Due due)
         {
             if (due.Open<GameEndInfo>() is not { } won || won is { isBooked: true, coinCount: 0 }

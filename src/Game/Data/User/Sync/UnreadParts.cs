@@ -15,7 +15,8 @@ public static class UnreadParts
     public static void Note(UserData record, List<string> places)
     {
         var parts = places.Select(static place => place.Split('.', '[')[1]).Distinct().Where(static part => part != nameof(UserData.unread_list)).ToList();
-        // Missing items are noted one by one: each gets an entry as soon as somebody asks how many there are.
+        // Missing items are noted one by one. Later the list no longer tells which are missing, since an item gets an empty entry
+        // as soon as somebody asks for its count.
         if (parts.Remove(Items))
             parts.AddRange(Enum.GetValues<ItemType>().Select(static item => (int)item)
                 .Except(record.user_item_list.Select(static item => item.item_id)).Select(static item => $"{Items}:{item}"));
@@ -56,8 +57,8 @@ public static class UnreadParts
     }
 
     /// <summary>
-    /// Joins a part of the record with that of the other copy. Coins and stars are added up, as the player has earned more
-    /// meanwhile. Of other numbers the higher one is taken, and lists get the entries that they lack.
+    /// Joins a part of the record with the same part of the other copy. Coins and stars are added up, since the player has
+    /// started from 0 and earned more. Of other numbers the higher one counts, and a list gets the entries that it lacks.
     /// </summary>
     static object? Join(string part, object? own, object? known)
     {

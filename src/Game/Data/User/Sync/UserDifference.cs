@@ -25,7 +25,8 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
             sync_version = player.sync_version + 1,
         });
         var known = Json.ToTree(server);
-        // A list that only the server has came from a record that this one has replaced.
+        // If only the server has a list, it came from a record that this one has replaced. The upload then contains an empty list
+        // in its place.
         foreach (var (name, value) in known)
             if (value is JsonArray) tree.TryAdd(name, new JsonArray());
         foreach (var (name, value) in tree.ToArray())

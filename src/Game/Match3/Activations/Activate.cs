@@ -6,7 +6,7 @@ namespace Module_3Match;
 /// <summary>Something that acts on the board over time. The level does not end before it is done.</summary>
 public abstract class Activate : Component
 {
-    /// <summary>The kind of block that its hits name as their cause.</summary>
+    /// <summary>The kind of block that is named as the cause of this activation's hits.</summary>
     public BlockKey crushBlockKey;
 
     /// <summary>The paint it lays; empty for none.</summary>

@@ -40,7 +40,10 @@ public abstract class Blocker : Block
     protected Effect? PlayEffect(string name, SlotObject cell) =>
         obj?.resourceObject?.Entity?.GetEffect(name) is { } effect ? BoardManager.Instance.CreateEffect(cell.index, effect) : null;
 
-    /// <summary>Plays one of the block's effects where a part of it is. An effect with a picture shows that part leaving.</summary>
+    /// <summary>
+    /// Plays one of the block's effects at the place of a named part. If the effect has a sprite, it shows the part's picture, so
+    /// that the player sees that part leave.
+    /// </summary>
     protected Effect? PlayEffectAt(string name, string part)
     {
         if (obj is not { slot: { } cell, resourceObject: { } visual }) return null;
@@ -61,13 +64,18 @@ public abstract class Blocker : Block
         if (obj is { slot: { } cell, resourceObject: { } visual }) SetShape(visual, cell.index);
     }
 
-    /// <summary>Raises the goal by one for a block that a broken one leaves behind. Not once the level is won.</summary>
+    /// <summary>
+    /// Raises the goal by one for a block that this one leaves behind when it breaks. Does nothing once the level is won.
+    /// </summary>
     protected static void AddToGoal(Block left)
     {
         if (!InGameManager.Instance.isSuccess) InGameManager.Instance.AddMissionCount(left, 1);
     }
 
-    /// <summary>Takes hit points from the block, but no power from the hit: what lies below a broken block gets all of it.</summary>
+    /// <summary>
+    /// Takes hit points from the block without weakening the hit: if the block breaks, whatever lies below it is hit with full
+    /// power.
+    /// </summary>
     protected void WearDown(CrushInfo info)
     {
         PlayEffect("Crush");

@@ -7,7 +7,8 @@ public sealed partial class BoardManager
 
     public List<BlockObject> GetBlocks() => [.. blocks.Values.SelectMany(list => list)];
 
-    /// <summary>The blocks of a kind, or only those equal to the key when it has a parameter, in creation order.</summary>
+    /// <summary>The blocks of a kind, in creation order. If the key has a parameter, only blocks that match it.</summary>
+    /// <param name="isSearchableCheck">Whether to leave out blocks under a cover.</param>
     public List<BlockObject> GetBlocks(BlockKey key, bool isSearchableCheck)
     {
         var found = new List<BlockObject>();

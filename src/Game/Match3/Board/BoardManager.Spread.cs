@@ -35,7 +35,9 @@ public sealed partial class BoardManager
         spreadSlots.Clear();
     }
 
-    /// <summary>Also walks the diagonals that begin in the other cells of the pivot's row and column, as a large area needs.</summary>
+    /// <summary>
+    /// Spreads the paint of a large area along further diagonals, which begin in the other cells of the pivot's row and column.
+    /// </summary>
     void WalkFromCross(Int2 pivot, Int2 xRange, Int2 yRange)
     {
         for (int x = pivot.X + 1; x < pivot.X + xRange.Y; x++) Both((x, pivot.Y), Direction.UpRight, Direction.DownRight);

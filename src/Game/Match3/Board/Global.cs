@@ -26,7 +26,7 @@ public static class Global
     public static float MatchDelay;
     public static float Normal3MatchCrushDelay = 0.1f;
 
-    /// <summary>Seconds between equal special pieces that set each other off: area bombs, and missiles.</summary>
+    /// <summary>Seconds between equal special pieces that set each other off: for bombs, and for helicopters.</summary>
     public static float Crush3x3ContinuousDelay = 0.1f, Crush2x2ContinuousDelay = 0.05f;
 
     static Global()

@@ -67,7 +67,10 @@ public sealed class Effect_LineRender : Effect
         bool Holds(SlotObject cell, Direction way) => cell.connectedSlots[way] is { } next && cells.Contains(next);
     }
 
-    /// <summary>Puts the corners in order: from the highest, the left one of several, along the outside until none is left.</summary>
+    /// <summary>
+    /// Puts the corners in the order in which the outline passes them: from the highest one, or the leftmost of several, along the
+    /// outside.
+    /// </summary>
     static List<Vector2> GetCornerByRightHandMethod(HashSet<Vector2> left)
     {
         var path = new List<Vector2>(left.Count);

@@ -9,7 +9,9 @@ sealed class RocketFlight(Direction way, int side, float secondsPerCell) : Compo
 {
     const int Cells = 14;
 
-    /// <summary>Seconds until the rocket starts. Pieces burst a little after their hit, and it should pass them just then.</summary>
+    /// <summary>
+    /// Seconds until the rocket starts. Pieces burst a little after they are hit, and the rocket should pass them at that moment.
+    /// </summary>
     const float Ignition = 0.05f;
 
     protected override void OnEnable()

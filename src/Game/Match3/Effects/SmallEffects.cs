@@ -52,7 +52,7 @@ public sealed class Effect_HoneyBottle_Top : Effect
     }
 }
 
-/// <summary>Lights a cell, or a thing that moves, for as long as the board shows a hint.</summary>
+/// <summary>Lights up a cell for as long as the board shows a hint. If a target is set, the light follows it.</summary>
 public sealed class Effect_HintGlow : Effect
 {
     SceneObject? target;

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Module_3Match;
 
-/// <summary>How a level helps a player who falls behind: a rate, six pattern weights, and whether they are the level's own.</summary>
+/// <summary>
+/// How a level helps a player who falls behind: a rate, the weights of six patterns of pieces such as AABA, and whether the level
+/// has settings of its own.
+/// </summary>
 public sealed class DynamicBalanceInfo
 {
     public int rate = 20;

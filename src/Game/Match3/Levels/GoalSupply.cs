@@ -23,12 +23,13 @@ static class GoalSupply
     public static List<Block> BlocksOf(MapData map) =>
         [.. map.blocks.Cast<SlotsBlockData>().SelectMany(cell => cell?.blocks ?? []).Select(key => key.GetNewBlock()!)];
 
-    /// <summary>Whether another goal's blocks bring more for this one. Then it may start at 0.</summary>
+    /// <summary>Whether the blocks of another goal bring more blocks for this goal. If so, this goal may start at 0.</summary>
     public static bool IsRaised(Block goal, IEnumerable<Block> goals) => goals.Any(other => other.CollectKey == goal.RelatedCollectBlockID);
 
     /// <summary>
-    /// How many blocks with a collect key can fall in. What a generator drops first counts against the limit of its kind. A
-    /// kind without a weight, or that no generator drops, comes only at the start, if it may fill the board.
+    /// How many blocks with a collect key can fall in. The blocks that a generator drops first count towards the limit of their
+    /// kind. A kind that has no weight, or that no generator drops, can only come when the board is first filled, if the drop table
+    /// allows that.
     /// </summary>
     static long Falling(string collectKey, MapData map, int openCells, bool isToastThrown)
     {

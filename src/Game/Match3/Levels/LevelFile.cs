@@ -14,7 +14,7 @@ public static class LevelFile
 
     static readonly JsonSerializerOptions indented = new(Json.Options) { WriteIndented = true };
 
-    /// <summary>The folder for levels that can't ship yet. It lies inside that of the levels that do.</summary>
+    /// <summary>The folder for levels that can't ship yet. It lies inside the given folder, which holds the levels that ship.</summary>
     public static string DraftsIn(string folder) => Path.Combine(folder, "drafts");
 
     /// <summary>
@@ -23,7 +23,7 @@ public static class LevelFile
     /// </summary>
     public static List<string> In(string folder) => [.. All(folder).Where(path => !IsReplaced(path))];
 
-    /// <summary>All level files in a folder, with texts that are outdated but still there, since a save was cut short.</summary>
+    /// <summary>All level files in a folder, including outdated texts that are only still there because a save was cut short.</summary>
     public static List<string> All(string folder) => !Directory.Exists(folder) ? []
         : [.. Directory.GetFiles(folder).Where(path => Path.GetExtension(path) is Text or Record).Order(StringComparer.Ordinal)];
 

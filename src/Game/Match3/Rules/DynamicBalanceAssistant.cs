@@ -26,7 +26,7 @@ public class DynamicBalanceAssistant : Component
     public int TotalCCW { get; set; }
     public bool isDynamicBalaceActived { get; set; }
 
-    /// <summary>How many times as often as others the commonest colour drops. At 0 the weights stay as they are.</summary>
+    /// <summary>The factor by which the commonest colour drops more often than the others. At 0 the weights stay as they are.</summary>
     public virtual float DynamicBalanceRate => 0;
 
     public virtual void Initialize(DynamicBalanceInfo info)

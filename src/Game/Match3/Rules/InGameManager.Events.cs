@@ -1,6 +1,9 @@
 namespace Module_3Match;
 
-/// <summary>The events of the board. Each is sent to a copy of the list of listeners, so these may come and go meanwhile.</summary>
+/// <summary>
+/// The events of the board. Each event is sent to a copy of the list of listeners, so that listeners can be added or removed while
+/// it is sent.
+/// </summary>
 public partial class InGameManager
 {
     public enum EventType

@@ -5,8 +5,8 @@ using Velmorra.Framework;
 namespace Module_3Match;
 
 /// <summary>
-/// Runs one level: builds it, holds its state, counts moves and missions, and decides when it ends. The game's level
-/// driver derives from it.
+/// Runs one level: builds it, holds its state, counts moves and goals, and decides when it ends. The game's level driver derives
+/// from it.
 /// </summary>
 public partial class InGameManager : SceneSingleton<InGameManager>
 {
@@ -78,7 +78,9 @@ public partial class InGameManager : SceneSingleton<InGameManager>
         CreatePreBooster(true);
     }
 
-    /// <summary>Runs a routine that ends with the present level, so that it can't end or time the next one.</summary>
+    /// <summary>
+    /// Runs a routine that is stopped together with the present level, so that it can't end the next level or count down its time.
+    /// </summary>
     void RunInLevel(IEnumerator<Wait> steps) => levelRoutines.Add(Run(steps));
 
     void StopLevelRoutines()

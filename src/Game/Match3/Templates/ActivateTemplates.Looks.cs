@@ -12,7 +12,7 @@ static partial class ActivateTemplates
 {
     const int InFlight = 500;
 
-    /// <summary>Seconds that the fire of an area bomb needs to reach the cells: it's seen before they break.</summary>
+    /// <summary>Seconds that the fire of a bomb needs to reach the cells: it's seen before they break.</summary>
     const float FireSpreads = 0.08f;
 
     static readonly Color exhaust = Color.Hex(0xffb43a, 0.9f);

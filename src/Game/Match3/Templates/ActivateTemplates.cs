@@ -41,7 +41,7 @@ static partial class ActivateTemplates
     static LineBreaker Line(int thickness, string key, Direction[] ways) =>
         new() { thickAmount = thickness, direction = [.. ways], effectDelay = LineStep, crushBlockKey = BlockKey.Parse(key) };
 
-    /// <summary>Hits a square that reaches so many cells to each side.</summary>
+    /// <summary>Makes a breaker that hits a square. The square reaches <paramref name="reach"/> cells to each side.</summary>
     static AreaBreaker Area(int reach) =>
         new() { xRange = (-reach, reach), yRange = (-reach, reach), effectDelay = reach > 2 ? 0.25f : 0.06f, despawnDelay = 0.7f, crushBlockKey = new("S3") };
 

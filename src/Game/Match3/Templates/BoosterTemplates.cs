@@ -22,7 +22,7 @@ static class BoosterTemplates
     {
         Scale("Arm", (0, 0), (0.15f, 1.25f, Ease.OutBack), (0.55f, 1.25f), (0.7f, 0, Ease.InBack)),
         Rotate("Arm", (0, 0), (0.3f, -50), (Blow, 38, Ease.InCubic), (0.5f, 30), (0.7f, 30)),
-        // Each sound starts before the hit: it begins with the tool's way through the air.
+        // The sound starts before the hit, because it begins with the tool moving through the air.
         Event(Blow - 0.13f, "booster_hammer"),
     };
 

@@ -7,8 +7,8 @@ using static Velmorra.Engine.Animation.ClipParts;
 namespace Module_3Match;
 
 /// <summary>
-/// The icon that flies from a collected block to its mission. It hops up and goes on small and in a light of its own, so
-/// that nobody takes it for a piece or loses sight of the board.
+/// The icon that flies from a collected block to its goal. It hops up, then flies on at a smaller size with a glow behind it, so
+/// that nobody takes it for a piece and it hides little of the board.
 /// </summary>
 static class CollectTemplate
 {

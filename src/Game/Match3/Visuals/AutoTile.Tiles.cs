@@ -69,7 +69,8 @@ public sealed partial class AutoTile
     }
 
     /// <summary>
-    /// Paints a tile over what is there already, or in place of it. The position is its lower left corner, in board units.
+    /// Paints a tile over what is there already. If <paramref name="covers"/> is true, the tile replaces it, even where the tile is
+    /// transparent. The position is the tile's lower left corner, in board units.
     /// </summary>
     void SetPixels(string tile, Vector2 pos, bool covers = false)
     {

@@ -4,7 +4,7 @@ using Velmorra.Engine.Skeletons;
 
 namespace Module_3Match;
 
-/// <summary>Lets the bone "Move_bone" of a skeleton hang like a weight, which stays behind when what carries it moves sideways.</summary>
+/// <summary>Lets the bone "Move_bone" of a skeleton hang like a weight: when the object moves sideways, the bone lags behind.</summary>
 public sealed class BalanceWeight(SceneObject moveUnit, Skeleton sk) : Component, IFixedUpdate
 {
     const float Hanging = -90, Reach = 0.05f, Gravity = -9.81f;

@@ -5,15 +5,15 @@ using Velmorra.Engine.Graphics;
 namespace Module_3Match;
 
 /// <summary>
-/// One cell of a surface, such as paint, that joins with its own kind beside it. The surface is drawn in pictures over the
-/// corners where four cells meet, each by only one of the four: nothing is drawn twice, so that what lies below shines
-/// through evenly.
+/// One cell of a surface, such as paint, that joins with its own kind beside it. The pictures of the surface lie over the corners
+/// where four cells meet. Only one of the four cells draws each picture: drawn twice, the surface would hide more of what lies
+/// below.
 /// </summary>
 public sealed class JoinedPatch(JoinedSurface surface) : Visual
 {
     /// <summary>
-    /// For each corner of the cell: where the four cells that meet there lie, the lower left one first. None is the cell
-    /// itself.
+    /// For each corner of the cell: the directions of the four cells that meet there, the lower left one first. Direction.None
+    /// stands for the cell itself.
     /// </summary>
     static readonly (Vector2 Corner, Direction[] Cells)[] corners =
     [

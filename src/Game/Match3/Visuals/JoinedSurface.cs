@@ -14,7 +14,10 @@ public sealed record JoinedSurface(string Name, Color Fill, Color Rim, Color Lig
     const int All = 15;
     const float Gap = 1.5f, Margin = 4, Reach = 64;
 
-    /// <summary>The pictures, by the bits of the covered cells less one: where no cell is covered, there is nothing to draw.</summary>
+    /// <summary>
+    /// The pictures, one for each way to cover the four cells. The picture for the bits n has the index n - 1, as there is none for
+    /// 0, where no cell is covered.
+    /// </summary>
     public Sprite[] Pictures() => [.. Enumerable.Range(1, All).Select(cells =>
         Sprites.Paint($"{Name} {cells}", new(Global.SlotOffset + 2 * Margin), canvas => Paint(canvas, cells)))];
 
@@ -27,7 +30,7 @@ public sealed record JoinedSurface(string Name, Color Fill, Color Rim, Color Lig
         Moved(1.5f, 3, Light);
         Moved(-1, -3, Shade);
 
-        // Draws the strip that is left of the inside when a copy of it is moved away from an edge.
+        // Draws a strip along one side of the surface: what is left of the inside when a moved copy of it is cut out.
         void Moved(float x, float y, Color color)
         {
             using var moved = new SKPath(inside);

@@ -10,7 +10,7 @@ public abstract class Booster : Component
 
     protected SlotObject? pivot;
 
-    /// <summary>It acts as soon as its button is pressed, without a tap on a cell.</summary>
+    /// <summary>Whether the booster acts as soon as its button is pressed, without a tap on a cell.</summary>
     public bool IsActivateByButton { get; init; }
 
     /// <summary>Whether the booster would change anything if it were used at a cell.</summary>

@@ -1,12 +1,12 @@
 
 namespace Module_3Match;
 
-/// <summary>A booster that runs along a whole line of the board, past holes.</summary>
+/// <summary>A booster that clears a whole line of the board, even across holes.</summary>
 public abstract class LineBooster : Booster
 {
     /// <summary>
-    /// Seconds until the booster starts, from one cell of the line to the next, and from the start until the emptied cells are
-    /// free.
+    /// In seconds: the delay before the booster starts, the time from one cell of the line to the next, and the time from the start
+    /// until the emptied cells are free.
     /// </summary>
     public float delayTime, effectDelay, despawnDelay;
 
@@ -27,8 +27,8 @@ public abstract class LineBooster : Booster
     }
 
     /// <summary>
-    /// Hits the cells of a line one after another. To blockers it looks like the hit of a line piece. Paint on the way is
-    /// carried to the end of the line.
+    /// Hits the cells of a line one after another. Blockers react as if a rocket had hit them. Paint on the way is carried to the
+    /// end of the line.
     /// </summary>
     protected void Strike(List<SlotObject?> line, Block_4x1.Type way)
     {

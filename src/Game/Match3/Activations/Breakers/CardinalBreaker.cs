@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Hits the cross of cells around its own, all at once: what a missile piece does before it flies.</summary>
+/// <summary>Hits its own cell and the four beside it, all at once: what a helicopter does before it takes off.</summary>
 public sealed class CardinalBreaker : Activate
 {
     public int power = 1;

@@ -21,7 +21,10 @@ public sealed class CollectAssistant : Component, ILateUpdate
 
     int ILateUpdate.LateOrder => LateOrder.CollectBus;
 
-    /// <summary>Takes back icons that are still under way from an earlier level, and forgets what it had yet to announce.</summary>
+    /// <summary>
+    /// Puts icons that are still flying from an earlier level back into the pool, and forgets collected blocks that weren't
+    /// reported yet.
+    /// </summary>
     public void Initialize()
     {
         dicEventCrushInfo.Clear();
@@ -54,8 +57,8 @@ public sealed class CollectAssistant : Component, ILateUpdate
                 Deliver(key, waiting[i]);
             }
             waiting.Clear();
-            // Removed here and not after the loop: a listener may have crushed a block whose key has had its turn. That block is reported
-            // in the next frame.
+            // The entry is removed here, not after the loop: a listener may have crushed another block whose key the loop has
+            // already passed. That block is reported in the next frame.
             dicEventCrushInfo.Remove(key);
         }
     }
@@ -81,8 +84,9 @@ public sealed class CollectAssistant : Component, ILateUpdate
     public void RemoveAllEvent() => eventData.Clear();
 
     /// <summary>
-    /// Adds a collector to those of a key, of which only the first one receives blocks. It goes right behind the first one of
-    /// lower priority, or to the front if there is none. This isn't a sort: the order in which collectors are added matters.
+    /// Adds a collector for a key. Only the first collector of each key receives blocks. The new one is placed right behind the
+    /// first one of lower priority, or in front if there is none. This isn't a sort: the order in which collectors are added
+    /// matters.
     /// </summary>
     public void AddCollector(string key, int priority, Action<CollectInfo> ev)
     {

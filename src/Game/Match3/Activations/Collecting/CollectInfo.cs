@@ -11,7 +11,9 @@ public sealed class CollectInfo(BlockObject block, CollectType type = CollectTyp
     public readonly BlockKey blockKey = new(block.info!);
     public readonly BlockObject block = block;
 
-    /// <summary>The logical block: the object may carry another by the time this is read.</summary>
+    /// <summary>
+    /// The collected block itself, stored here because its scene object may carry another block by the time this is read.
+    /// </summary>
     public readonly Block logic = block.info!;
     public readonly Vector3 startPos = block.Object.WorldPosition;
     public readonly Vector3 EndPivot = endPivot;
@@ -21,5 +23,5 @@ public sealed class CollectInfo(BlockObject block, CollectType type = CollectTyp
     public float delay;
 }
 
-/// <summary>A block that fills up on what is collected. Only the first in line receives.</summary>
+/// <summary>A block that fills up with collected blocks. If several collect the same kind, only the first one receives them.</summary>
 public sealed record Collector(int priority, Action<CollectInfo> ev);

@@ -15,7 +15,7 @@ public sealed partial class BlockConverter
         if (!findBlock.IsEmpty) TargetingBlockKey.Add(findBlock);
     }
 
-    /// <summary>The commonest colour that no other running bomb collects.</summary>
+    /// <summary>The commonest colour on the board that no other colour bomb is collecting at the moment.</summary>
     public static BlockKey GetMostNormalBlock()
     {
         var counts = new OrderedDictionary<string, int>();
@@ -78,7 +78,7 @@ public sealed partial class BlockConverter
         else
         {
             obj.Delete(isActivateCollect: true);
-            // Each line piece draws a direction of its own.
+            // A rocket is created without a direction in its key, so each one gets a random direction.
             var special = BoardManager.Instance.CreateBlock(findSlot.index, transformBlock.id == "S1" ? new("S1") : transformBlock);
             ray?.SetTarget(special?.Object);
             special?.SetState(Transform);

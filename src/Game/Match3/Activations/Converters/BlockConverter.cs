@@ -12,7 +12,9 @@ public sealed partial class BlockConverter : Activate
 {
     const float MarkDelay = 0.06f, convertCrushDelay = 0.05f;
 
-    /// <summary>The colours that running bombs collect: each takes another.</summary>
+    /// <summary>
+    /// The colours that colour bombs are collecting right now. A bomb that chooses its own colour leaves these colours out.
+    /// </summary>
     public static List<BlockKey> TargetingBlockKey = [];
 
     static BlockConverter() => GameLoop.OnReset(static () => TargetingBlockKey = []);
@@ -20,9 +22,7 @@ public sealed partial class BlockConverter : Activate
     /// <summary>Seconds from the start of a ray until it marks its piece, and seconds from the last mark to the crushes.</summary>
     public float effectDelay, despawnDelay;
 
-    /// <summary>
-    /// The crush id that the hits of this bomb share, except those of line pieces that it makes. A combination sets its own.
-    /// </summary>
+    /// <summary>The crush id that the hits of this bomb share, except those of rockets that it makes. A combination sets its own.</summary>
     public int originCrushId;
     public bool isEnd, isWait;
 
@@ -75,8 +75,8 @@ public sealed partial class BlockConverter : Activate
     }
 
     /// <summary>
-    /// The marked pieces in the order in which they go off: area bombs from the top, missiles from the bottom, all others as
-    /// they were marked.
+    /// The marked pieces in the order in which they go off: bombs from the top, helicopters from the bottom, all others as they
+    /// were marked.
     /// </summary>
     List<Block> InCrushOrder()
     {

@@ -59,7 +59,7 @@ public sealed partial class BlockConverterAnywhere : Activate
         }
         foreach (var conversion in blockList.ConvertAll(piece => Run(ConvertBlockRoutine(piece)))) yield return conversion;
         ReleaseCells();
-        // Their match checks outlive this activation.
+        // The match checks of the new blocks run on the board, since they take longer than this activation.
         foreach (var made in createdBlockList) BoardManager.Instance.Run(WaitNMatchRoutine(made));
         blockList.Clear();
         OnDespawn();
@@ -70,7 +70,7 @@ public sealed partial class BlockConverterAnywhere : Activate
         var pieces = Choose();
         while (isWaitIfCannotCreateExactAmount && pieces.Count < count)
         {
-            // On a settled board no more pieces will come by themselves: the level may end without this one.
+            // A settled board gets no new pieces by itself. The level may end without waiting for this conversion.
             if (BoardManager.Instance.IsBoardStable()) BoardManager.Instance.workingActivates.Remove(this);
             yield return Wait.Seconds(0.5f);
             pieces = Choose();
@@ -89,7 +89,7 @@ public sealed partial class BlockConverterAnywhere : Activate
         List<Block_Normal> Choose() => Targets.GetNormalTargetRandom(Time.Frame, count, isExceptOrange: true);
     }
 
-    /// <summary>Lets a piece that was chosen while it fell go on to its cell. Called in each frame.</summary>
+    /// <summary>Moves a chosen piece on to its cell, in case it was still falling when it was chosen. Called in each frame.</summary>
     static void Settle(Block piece)
     {
         if (!piece.IsOnBoard) return;

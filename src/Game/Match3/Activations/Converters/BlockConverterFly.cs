@@ -3,7 +3,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Flies to a random plain piece and turns it into another kind. When its target goes, it looks for another.</summary>
+/// <summary>
+/// Flies to a random plain piece and turns it into another kind. If the piece disappears during the flight, it looks for another
+/// one.
+/// </summary>
 public sealed class BlockConverterFly : Activate
 {
     /// <summary>How far the flight's curve swings to the side, as a part of the distance.</summary>
@@ -21,7 +24,7 @@ public sealed class BlockConverterFly : Activate
 
     Vector3 TargetPosition => target!.obj!.Object.WorldPosition;
 
-    /// <summary>Starts the flight. The parameter names the new kind: "S3:" makes an area bomb.</summary>
+    /// <summary>Starts the flight. The parameter names the new kind: "S3:" makes a bomb.</summary>
     public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
         this.parameter = BlockKey.Parse(parameter);
@@ -68,7 +71,7 @@ public sealed class BlockConverterFly : Activate
     }
 
     /// <summary>
-    /// Replaces the piece that was reached. From now on the level doesn't wait for this flight, though its end is still seen.
+    /// Replaces the piece with the new kind. The level no longer waits for this activation, though it stays visible for a moment.
     /// </summary>
     void Crush(Block piece)
     {

@@ -64,7 +64,8 @@ public sealed partial class GuidedMissile
     }
 
     /// <summary>
-    /// Called when a cover was crushed: there may be a better target now. So a plain piece that nobody needs is given up.
+    /// Called when a cover was crushed, as there may be a better target now. Gives up the present target if it's a piece that no
+    /// goal or blocker needs.
     /// </summary>
     void DoBoardSearchableChanged(EventInfo info)
     {

@@ -8,12 +8,14 @@ using Velmorra.Engine.Sound;
 namespace Module_3Match;
 
 /// <summary>
-/// The little helicopter of the missile piece: asks for the most useful target, flies there on a curve, and hits it or sets
-/// off the special piece that it carries. When its target goes, it looks for another.
+/// A missile: the helicopter in flight. It asks for the most useful target, flies there on a curve, and hits it or sets off the
+/// special piece that it carries. If the target disappears, it looks for another one.
 /// </summary>
 public sealed partial class GuidedMissile : Activate, IUpdate
 {
-    /// <summary>The missile's scale in the course of its flight, and how much of the way is done after which part of the time.</summary>
+    /// <summary>
+    /// Two curves: the missile's scale along its way, and how much of the way it has covered over the time of the flight.
+    /// </summary>
     public Curve originScaleCurve = null!, speedCurve = null!;
     public TrailRenderer? trail;
     public SceneObject? shadow, rotateTarget;

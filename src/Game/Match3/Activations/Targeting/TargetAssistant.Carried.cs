@@ -22,8 +22,8 @@ public sealed partial class TargetAssistant
     }
 
     /// <summary>
-    /// The cells that a special piece could paint, if the missile starts from a painted cell. A cell is listed once for each of
-    /// its blocks.
+    /// The cells that a special piece could paint; none if the missile starts from an unpainted cell. A cell is listed once for
+    /// each of its blocks.
     /// </summary>
     static List<SlotObject> ToPaint(Int2 pivot)
     {

@@ -26,7 +26,10 @@ public sealed partial class TargetAssistant
         return slot;
     }
 
-    /// <summary>The blocks of a cell that a search sees: all, or only the top one under a cover.</summary>
+    /// <summary>
+    /// The blocks of a cell that a search takes into account: all of them, or only the top one if it closes the cell off, as a
+    /// cover does.
+    /// </summary>
     static IEnumerable<BlockObject> Visible(SlotObject cell)
     {
         if (!cell.IsSearchable())
@@ -80,8 +83,8 @@ public sealed partial class TargetAssistant
     public BlockObject? GetRandomNormalBlock() => GetRandomNormalBlockList() is { Count: > 0 } list ? Pick(list) : null;
 
     /// <summary>
-    /// Chooses a cell for a missile that carries paint: an unpainted one if there is any, else one where something is in the
-    /// way.
+    /// Chooses a cell for a missile that carries paint: an unpainted one that can take paint, if there is any. Otherwise one of the
+    /// most useful cells to hit, preferably one where a blocker or cover keeps the paint out.
     /// </summary>
     public SlotObject? GetMostWeightfulSlot()
     {
@@ -101,7 +104,9 @@ public sealed partial class TargetAssistant
         return Pick(blocked.Count > 0 ? blocked : heaviest);
     }
 
-    /// <summary>Whether no cell is left to paint.</summary>
+    /// <summary>
+    /// Whether no cell is left to paint. If <paramref name="exceptObstacle"/> is true, only cells with a plain piece count.
+    /// </summary>
     public bool EndSpreadSlot(bool exceptObstacle) => !BoardManager.Instance.slotList.Exists(cell =>
         !cell.ExistSpread() && !cell.info.IsTransparent && (!exceptObstacle || cell.Blocks[Layer.Block]?.info is Block_Normal));
 }

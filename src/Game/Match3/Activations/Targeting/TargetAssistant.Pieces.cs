@@ -3,7 +3,7 @@ using static Module_3Match.BlockObject.BlockState;
 
 namespace Module_3Match;
 
-/// <summary>Chooses plain pieces for converters and boosters. These aren't reserved.</summary>
+/// <summary>Chooses plain pieces for converters and boosters. The caller has to reserve them if nothing else may take them.</summary>
 public sealed partial class TargetAssistant
 {
     /// <summary>
@@ -31,7 +31,8 @@ public sealed partial class TargetAssistant
 
     /// <summary>Chooses up to <paramref name="count"/> random plain pieces.</summary>
     /// <param name="isPatternCheck">
-    /// For gifts and boosters: spares pieces of which the player could make a special one, and prefers cells where a new one is of use.
+    /// Whether to spare pieces that the player could soon turn into a special piece, and to prefer cells where a new special piece
+    /// is of use. For gifts and boosters.
     /// </param>
     public List<Block_Normal> GetNormalTargetRandom(float frame, int count,
         bool isExceptTop = false, bool isExceptOrange = false, bool findSlot = false, bool isPatternCheck = false)

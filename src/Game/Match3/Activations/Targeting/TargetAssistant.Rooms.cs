@@ -4,8 +4,8 @@ namespace Module_3Match;
 public sealed partial class TargetAssistant
 {
     /// <summary>
-    /// The cells of all connected areas in which a line can still be made. On a small island no other special piece ever comes
-    /// beside a new one, and in a tied cell the new one would be tied as well.
+    /// The cells where a new special piece is of use: those of all connected areas in which a line can still be made. On a smaller
+    /// island no other special piece could ever come beside the new one, and in a cell tied by a rope it couldn't be swapped.
     /// </summary>
     static HashSet<SlotObject> Rooms()
     {

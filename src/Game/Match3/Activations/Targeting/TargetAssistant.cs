@@ -3,8 +3,8 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>
-/// What missiles and converters aim at: every block has a weight from the open missions, and reservations keep several
-/// that start together from over-hitting one target.
+/// Chooses what missiles and converters aim at. Every block has a weight, which depends mainly on the goals that are still open.
+/// Targets are reserved, so that missiles in flight don't hit the same block more often than needed.
 /// </summary>
 public sealed partial class TargetAssistant : Component
 {
@@ -13,7 +13,8 @@ public sealed partial class TargetAssistant : Component
     readonly Dictionary<SlotObject, int> targetSlotList = [];
 
     /// <summary>
-    /// The largest weight that the searches of this frame have found. Later ones in the frame never choose a lighter block.
+    /// The largest weight that the searches of this frame have found so far. Later searches in the same frame never choose a
+    /// lighter block.
     /// </summary>
     float mostWeight;
     float currentFrame;
@@ -80,7 +81,7 @@ public sealed partial class TargetAssistant : Component
         else counts[key] = count;
     }
 
-    /// <summary>The whole block, if this is the child block in a further cell of a large one; else the block itself.</summary>
+    /// <summary>The parent, if the given block is the child block of a large one; otherwise the given block itself.</summary>
     static Block Whole(Block block) => block is Block_Child { parent.info: { } parent } ? parent : block;
 
     public bool IsAddableTargetBlockList(Block block)

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>A jar of jam. When it breaks, it spills slime over its own cells and those around, which doesn't add to the goal.</summary>
+/// <summary>A jar of jam. When it breaks, it spills slime over its own cells and those around. This slime doesn't raise the goal.</summary>
 public sealed class Block_JamBottle : LargeBlock
 {
     public override string BlockID => "O32";

@@ -14,7 +14,7 @@ public sealed class Block_RedBrick : LargeBlock
     public override string BlockID => "O36";
     public override Block Clone() => new Block_RedBrick { level = level };
 
-    /// <summary>The hits that it still needs, and those for the grass that it will leave: two for each of 16 cells.</summary>
+    /// <summary>The hits that the wall still needs, plus those for the grass that it will leave: two for each of 16 cells.</summary>
     public override int GetMissionWeight() => level + 32;
     protected override string TouchSound => "ob_red_brick_ivy_touch";
 

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>A thing of two by two cells that stays where it stands.</summary>
+/// <summary>A block of two by two cells. It can't be swapped, and only falls if its kind says so.</summary>
 public abstract class LargeBlock : HitPointBlock
 {
     public override bool IsDropable => false;

@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A freezer with ten ices behind its door.</summary>
+/// <summary>A freezer with ten ice creams behind its door.</summary>
 public sealed class Block_IcecreamRefrigerator() : CoveredBox(closedLevel: 11)
 {
     public override string BlockID => "O41";
@@ -12,7 +12,10 @@ public sealed class Block_IcecreamRefrigerator() : CoveredBox(closedLevel: 11)
     public override int GetMapToolAutoTrackingCount => 10;
     protected override string TouchSound => "ob_ice_cream_box_touch";
 
-    /// <summary>Shows the door while it's closed, and the ices that are left. The last one stays until the freezer goes too.</summary>
+    /// <summary>
+    /// Shows the door while it's closed, and the ice creams that are left. The last ice cream only disappears together with the
+    /// freezer.
+    /// </summary>
     public override void SetShape(ResourceObject visual, Int2 pos)
     {
         if (visual.Entity is not { } parts) return;

@@ -5,8 +5,8 @@ using Velmorra.Engine.Sound;
 namespace Module_3Match;
 
 /// <summary>
-/// A teddy bear shut away: behind a door ("O", five hits) or only behind curtains ("X", three), and tied with a rope. Set
-/// free, it goes to its goal.
+/// A teddy bear shut away behind a door (parameter "O", five hits) or only behind curtains ("X", three hits), and tied with a rope.
+/// Once it is free, it flies to its goal.
 /// </summary>
 public sealed class Block_TeddyBearBox : HitPointBlock
 {
@@ -54,7 +54,9 @@ public sealed class Block_TeddyBearBox : HitPointBlock
         if (obj?.resourceObject?.Animator is { } animator && animator.NormalizedTime() > 1) base.OnInteract();
     }
 
-    /// <summary>Collects the bear. Its picture lies half a cell off its block, which the end of the flight makes up for.</summary>
+    /// <summary>
+    /// Collects the bear. Its picture isn't centred on the block's own cell, so the end of its flight is moved to make up for that.
+    /// </summary>
     public override void InvokeCrushEvent(CrushInfo? info = null) =>
         InGameManager.Instance.Collect(CollectKey, new CollectInfo(obj!, endPivot: new(-32, 22, 0)), info);
 

@@ -2,7 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>A box with a cover. The crush that opens it takes nothing out, even with several hits. After that, every hit does.</summary>
+/// <summary>
+/// A box with a cover. The crush that opens the cover takes nothing out, even if it hits the box several times. After that, every
+/// hit takes something out.
+/// </summary>
 public abstract class CoveredBox : ItemBox
 {
     readonly int closedLevel;
@@ -53,7 +56,9 @@ public abstract class CoveredBox : ItemBox
         CollectItems(taken);
     }
 
-    /// <summary>These three show what happens: the cover comes off, something is taken out, the box leaves with the last thing.</summary>
+    /// <summary>
+    /// Three methods that show what happens: the cover comes off, something is taken out, and the box leaves with the last thing.
+    /// </summary>
     protected abstract void OpenCap();
     protected abstract void TakeItem();
     protected abstract void ShowEmptied();

@@ -34,7 +34,7 @@ public sealed class Block_Rope : HitPointBlock
             Leave(info);
             yield break;
         }
-        // The match has locked the rope, which stays: it must take hits again.
+        // The match has locked the rope. It isn't broken yet, so it is unlocked to take the next hit.
         obj!.SetState(Normal);
         ShowShape();
         PlayState("Crush");

@@ -2,7 +2,9 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>A jar that gives a sweet with each hit. Once the goal has all its sweets, one more makes all jars leave.</summary>
+/// <summary>
+/// A jar that gives a sweet with each hit. Once the goal has all its sweets, the next hit on any jar makes all jars leave.
+/// </summary>
 public sealed class Block_CandyBottle : Dispenser
 {
     bool isRegisterDestroy;

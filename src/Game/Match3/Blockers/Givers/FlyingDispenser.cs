@@ -3,7 +3,10 @@ using Velmorra.Engine.Graphics;
 
 namespace Module_3Match;
 
-/// <summary>A dispenser whose things fly straight to the goal. The goal's count says how many are still needed, not the board.</summary>
+/// <summary>
+/// A dispenser that sends what it gives straight to the goal. How many hits are still needed follows from the goal's number, not
+/// from the dispensers on the board.
+/// </summary>
 public abstract class FlyingDispenser : Dispenser
 {
     public override int GetMissionWeight() => 1;

@@ -41,7 +41,10 @@ public sealed class Block_ChocolatePond : Blocker
         if (!isSpawning && IsOnBoard && !IsAnyBoardContainsFrog()) obj!.Run(SendFrog());
     }
 
-    /// <summary>Sends a frog to a random cell beside the pond. Waits while a shuffle, a swap or a colour bomb holds all of them.</summary>
+    /// <summary>
+    /// Sends a frog to a random cell beside the pond. If a shuffle, a swap or a colour bomb is using all of these cells, waits
+    /// until one is free.
+    /// </summary>
     IEnumerator<Wait> SendFrog()
     {
         isSpawning = true;

@@ -56,7 +56,7 @@ public sealed class Block_ChocolateFrog : NudgedBlock
         if (isSwapping) yield break;
         isSwapping = true;
         BoardManager.Instance.leapers.Add(this);
-        // What the move sets off hits the frog before it can get away.
+        // The frog waits until everything that the move has set off is over. Until then it can still be hit.
         do yield return Wait.NextFrame;
         while (IsOnBoard && (BoardManager.Instance.workingActivates.Count > 0 || !CanLeap()));
         if (!IsOnBoard || level < 1) yield break;

@@ -7,7 +7,7 @@ public sealed class Block_BadgeCollection : Blocker
 {
     const int Fill = 16, Badge = 17;
 
-    /// <summary>When each piece of the frame is shown: if the group continues in the first directions, but not in the second.</summary>
+    /// <summary>When each part of the frame is shown: if the group continues in all directions of With, and in none of Without.</summary>
     static readonly (Direction With, Direction Without)[] frame =
     [
         (0, Direction.Down | Direction.Left), (0, Direction.Left | Direction.Up), (0, Direction.Down | Direction.Right), (0, Direction.Right | Direction.Up),

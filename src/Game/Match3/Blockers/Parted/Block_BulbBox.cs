@@ -86,7 +86,9 @@ public sealed class Block_BulbBox : PartedBlock
         if (move.isSuccess && IsOnBoard) obj!.Run(ColorChangeRoutine());
     }
 
-    /// <summary>Changes the colour a moment after a move, so that what the move crushes still meets the old one.</summary>
+    /// <summary>
+    /// Changes the colour a moment after a move, so that the pieces crushed by the move itself still act on the old colour.
+    /// </summary>
     IEnumerator<Wait> ColorChangeRoutine()
     {
         yield return Wait.Seconds(Global.Normal3MatchCrushDelay);

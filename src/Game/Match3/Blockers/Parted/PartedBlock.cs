@@ -32,7 +32,7 @@ public abstract class PartedBlock : Blocker
     /// <summary>The colour of a plain piece that hits the block. Null if something else hits it, such as a rocket.</summary>
     protected static BlockColor? ColorOf(Block? crusher) => (crusher as Block_Normal)?.color;
 
-    /// <summary>Draws one of the parts that are left, for a hit that has no colour.</summary>
+    /// <summary>Picks one of the remaining parts at random, for a hit that has no colour.</summary>
     protected static int DrawOpen(bool[] isCrushed)
     {
         int draw = KTRandom.GetUniversalRandomValue(0, isCrushed.Count(done => !done));

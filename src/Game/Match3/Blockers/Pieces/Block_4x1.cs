@@ -20,7 +20,7 @@ public sealed class Block_4x1 : SpecialBlock
     public override bool IsEqualBlock(BlockKey other) => base.IsEqualBlock(other) && other.parameter == Parameter;
     public override Sprite? GetMaptoolIcon(ResourceObject? resource) => resource?.SpriteAssistant?.GetSprite(Parameter);
 
-    /// <summary>Reads the direction. If the text names none, each new rocket draws one.</summary>
+    /// <summary>Reads the direction. If the text names none, each new rocket gets a random one.</summary>
     public override void Initialize(BlockObject? obj, string parameter = "")
     {
         base.Initialize(obj, parameter);

@@ -5,7 +5,10 @@ namespace Module_3Match;
 /// <summary>A special piece that leaves its cell first and then does its work: the helicopter and the bomb.</summary>
 public abstract class BurstBlock : SpecialBlock
 {
-    /// <summary>Seconds between equal pieces that set each other off. The cell isn't refilled earlier either.</summary>
+    /// <summary>
+    /// Seconds that the piece waits if another one of its kind sets it off. A generator in its cell also drops the next block that
+    /// much later.
+    /// </summary>
     protected abstract float ContinuousDelay { get; }
 
     protected abstract void Fire(SlotObject cell, in CrushInfo info);

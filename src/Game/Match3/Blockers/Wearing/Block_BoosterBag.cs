@@ -23,7 +23,7 @@ public sealed class Block_BoosterBag : HitPointBlock
     protected override string TouchSound => "ob_booster_bag_touch";
     protected override int ReadLevel(string parameter) => ParameterNumber.Read(parameter) is not 0 and var read ? read : 3;
 
-    /// <summary>Draws the special piece that the bag holds, anew for each bag.</summary>
+    /// <summary>Chooses the special piece in the bag at random, for each bag anew.</summary>
     public override void Initialize(BlockObject? obj, string parameter = "")
     {
         base.Initialize(obj, parameter);

@@ -12,7 +12,9 @@ public abstract class HitPointBlock : Blocker
     /// <summary>The sound when the player taps the block. Empty for none.</summary>
     protected abstract string TouchSound { get; }
 
-    /// <summary>Whether the level editor shows an icon for each number of hit points, or one for the whole kind.</summary>
+    /// <summary>
+    /// True if the level editor shows a different icon for each number of hit points, false if one icon stands for the whole kind.
+    /// </summary>
     protected virtual bool IconByLevel => false;
 
     public override Sprite? GetMaptoolIcon(ResourceObject? resource) =>

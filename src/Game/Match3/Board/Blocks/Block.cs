@@ -14,7 +14,9 @@ public abstract partial class Block
     /// <summary>The scene object that shows this block; null for a block that isn't on the board.</summary>
     public BlockObject? obj { get; set; }
 
-    /// <summary>Hit points left; 0 is destroyed. A public field, as the level editor lets people edit exactly those of a kind.</summary>
+    /// <summary>
+    /// Hit points left; 0 is destroyed. It is a public field because the level editor lets people edit the public fields of a kind.
+    /// </summary>
     public int level = 1;
     int shapeCount;
 
@@ -79,7 +81,7 @@ public abstract partial class Block
     /// <summary>Whether the block takes only one of several hits with the same crush id.</summary>
     public virtual bool IsIdCrush => true;
 
-    /// <summary>While this block is the top one of its cell, nothing may be placed below it during play.</summary>
+    /// <summary>If true, nothing may be placed below this block during play while it is the top one of its cell.</summary>
     public virtual bool IsUnCrushable => false;
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>Names a block kind with its parameter, as "N:R". Levels, generators and missions all speak of blocks this way.</summary>
+/// <summary>Names a block kind with its parameter, as "N:R". Levels, generators and goals all name blocks this way.</summary>
 public readonly struct BlockKey(string? id = "", string? parameter = "") : IEquatable<BlockKey>
 {
     public readonly string? id = id;

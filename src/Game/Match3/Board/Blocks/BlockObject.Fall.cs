@@ -31,7 +31,8 @@ public sealed partial class BlockObject
     {
         Object.Position = Vector3.Zero;
         string? shown = resourceObject?.Animator?.StateName();
-        // A piece that the one below has slowed down to the least speed shows its landing too, but without the sound and the longer wait.
+        // A piece that was slowed down to the least speed by the one below still shows its landing, but without the sound and the
+        // longer wait.
         bool isFast = dropSpeed != Global.MinVelocity;
         bool isShown = (isFast || shown == "dropping") && shown != "create" && PlayIfThere("dropEnd");
         if (isFast && isShown) Audio.Play("block_land");

@@ -30,8 +30,8 @@ public sealed partial class BlockObject : Component, ILateUpdate
     public Vector3 moveVector;
 
     /// <summary>
-    /// How useful it would be to hit this block. Missiles choose by it; computed anew in each frame in which one looks for a
-    /// target.
+    /// How useful it would be to hit this block. Missiles choose their targets by it. Computed anew in each frame in which a target
+    /// is looked for.
     /// </summary>
     public float targetWeight;
 

@@ -48,8 +48,8 @@ static partial class BlockWords
         names.ContainsKey(words) || words[(words.LastIndexOf(' ') + 1)..].All(char.IsAsciiDigit) ? Kind(words, line) : new(Block(words, line));
 
     /// <summary>
-    /// Reads a block of the board, like "box 3". If the kind understands the last word differently from what is written, that
-    /// is an error: the block would look or count wrong.
+    /// Reads a block of the board, like "box 3". Throws if the kind doesn't accept the last word as it is written: the block would
+    /// look or count wrong.
     /// </summary>
     public static Block Block(string words, int line)
     {

@@ -42,7 +42,7 @@ sealed class LevelBoard
 
     public bool Has(Int2 place) => cells.ContainsKey(place);
 
-    /// <summary>Whether pieces stay here, or only fall through.</summary>
+    /// <summary>True for a cell where pieces can stay, false for a gap through which they only fall.</summary>
     public bool IsOpen(Int2 place) => Has(place) && BlockDataFactory.CreateSlot(cells[place].Kind)!.IsBlockLocateable;
     public bool IsGap(Int2 place) => Has(place) && !IsOpen(place);
 

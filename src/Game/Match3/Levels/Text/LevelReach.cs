@@ -2,7 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Where new pieces get to. They fall straight, through gaps too, or slide one column aside, but not over a gap.</summary>
+/// <summary>
+/// Finds out which cells new pieces can reach. Pieces fall straight down, even through gaps, or slide one column aside, but not
+/// above a gap.
+/// </summary>
 static class LevelReach
 {
     /// <summary>The cells that stay empty for ever once their first piece has gone.</summary>

@@ -61,8 +61,8 @@ public abstract class Mix
     }
 
     /// <summary>
-    /// Begins a combination: locks both cells, carries paint along and brings the pieces together. Only the one with a plain
-    /// piece begins otherwise.
+    /// Begins a combination: locks both cells, carries paint along and brings the pieces together. Only the combination of a colour
+    /// bomb and a plain piece begins in another way.
     /// </summary>
     protected IEnumerator<Wait> Open()
     {

@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>Two area bombs: one blast over nine by nine cells.</summary>
+/// <summary>Two bombs: one blast over nine by nine cells.</summary>
 public sealed class Mix_3x33x3 : Mix
 {
     protected override IEnumerator<Wait> ActivateRoutine()
@@ -34,8 +34,8 @@ public abstract class Mix_Lines(Activates kind) : Mix
     }
 }
 
-/// <summary>An area bomb and a line piece: clear three rows and three columns.</summary>
+/// <summary>A bomb and a rocket: clear three rows and three columns.</summary>
 public sealed class Mix_3x34x1() : Mix_Lines(Activates.Special_3x3_4x1);
 
-/// <summary>Two line pieces: clear a row and a column.</summary>
+/// <summary>Two rockets: clear a row and a column.</summary>
 public sealed class Mix_4x14x1() : Mix_Lines(Activates.Special_4x1_4x1);

@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>Two missile pieces: hit the cells around them and send off three missiles.</summary>
+/// <summary>Two helicopters: hit the cells around them, and then three helicopters fly off.</summary>
 public sealed class Mix_2x22x2 : Mix
 {
     protected override IEnumerator<Wait> ActivateRoutine()
@@ -24,7 +24,7 @@ public sealed class Mix_2x22x2 : Mix
     }
 }
 
-/// <summary>A missile that carries the line or area piece to its target.</summary>
+/// <summary>A helicopter and a rocket or bomb: the helicopter carries the other piece to its target.</summary>
 public sealed class Mix_2x2Other : Mix
 {
     protected override IEnumerator<Wait> ActivateRoutine()
@@ -48,7 +48,7 @@ public sealed class Mix_2x2Other : Mix
     }
 }
 
-/// <summary>The hit of a missile piece: its cell and the four beside it, all with one id.</summary>
+/// <summary>The hit of a helicopter before it flies off: its cell and the four beside it, all with one crush id.</summary>
 static class SquareHit
 {
     static readonly Direction[] around = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];

@@ -71,7 +71,8 @@ public sealed class HintAssistant : Component
     }
 
     /// <summary>
-    /// The hint for a move that makes a match. In the match, the piece that arrives takes the place of the one that leaves.
+    /// The hint for a move that makes a match. The match still lists the piece that the move swaps away: it is replaced by the
+    /// piece that moves in.
     /// </summary>
     static Hint Moved(SlotObject from, SlotObject to, Match.Result match)
     {

@@ -71,8 +71,8 @@ public sealed partial class ShuffleAssistant
         [.. cells.Select(slot => slot.Blocks[Layer.Block]!).GroupBy(block => block.info!.Parameter).Select(group => group.ToList())];
 
     /// <summary>
-    /// Chooses the one move that will surely be possible: all cells in random order, those of them from which one swap makes a
-    /// line, and the colour that goes there. Null if no such move can be laid.
+    /// Prepares the one move that will surely be possible after the shuffle. Returns all cells in random order, the cells where the
+    /// pieces for this move go, and the pieces of the colour chosen for it. Null if no such move can be laid.
     /// </summary>
     static (List<SlotObject> Open, List<SlotObject> Layout, List<BlockObject> Colour)? ChooseSureMove(
         List<SlotObject> cells, List<List<BlockObject>> groups)
@@ -102,8 +102,8 @@ public sealed partial class ShuffleAssistant
     }
 
     /// <summary>
-    /// Puts the pieces into the open cells, with one pass in each frame. When a pass places nothing, all starts over; pieces
-    /// that have a cell keep it until they are laid anew.
+    /// Puts the pieces into the open cells, with one pass in each frame. If a pass places nothing, the work starts over with all
+    /// cells and pieces. A piece that was already placed keeps its cell until it is placed again.
     /// </summary>
     IEnumerator<Wait> LayDown(List<SlotObject> cells, List<SlotObject> open, List<BlockObject> left, List<BlockObject> all, bool checkMatchCase)
     {

@@ -66,8 +66,8 @@ public sealed partial class ShuffleAssistant : Component
     }
 
     /// <summary>
-    /// Whether more moves would be of no use: no line can be made, there is no special piece to set off, and no shuffle would
-    /// help.
+    /// Whether even extra moves wouldn't help the player: no line can be made, there is no special piece to set off, and no shuffle
+    /// would help.
     /// </summary>
     public bool IsStuck() =>
         IsNeedShuffle() && !BoardManager.Instance.slotList.Exists(slot => IsShuffled(slot) && IsSpecial(slot)) && !CanShuffle(withSpecials: false);

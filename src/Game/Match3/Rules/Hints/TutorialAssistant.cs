@@ -7,7 +7,7 @@ namespace Module_3Match;
 /// <summary>Teaches the first levels: lifts a few cells out of the dark, shows a hand, and lets only the taught move through.</summary>
 public class TutorialAssistant : Component
 {
-    /// <summary>The render layers of the taught cells: before and after a step, and while it is shown.</summary>
+    /// <summary>The render layers of the taught cells: the usual one, and the one while a step is shown.</summary>
     public int defaultLayer = Layers.Default, tutorialLayer = Layers.BoardEffects;
     public SceneObject? tutorialObject, hand;
     public Animator? handAnim;
@@ -40,8 +40,8 @@ public class TutorialAssistant : Component
     }
 
     /// <summary>
-    /// Uses the booster that the present step puts into the player's hand, where no booster bar does that. False if the step
-    /// has none.
+    /// Uses the booster that the present step puts into the player's hand. For automated players and test plays, which have no
+    /// booster bar. False if the step has no such booster.
     /// </summary>
     public bool UseTaughtBooster()
     {
@@ -124,8 +124,8 @@ public class TutorialAssistant : Component
     }
 
     /// <summary>
-    /// Leaves out steps that can't be followed, by a mistake in the level or since the board has changed. They would lock the
-    /// level.
+    /// Skips steps that the player can't follow, because of a mistake in the level or because the board has changed. Such a step
+    /// would block the level for good.
     /// </summary>
     void LeaveOutSpoilt()
     {

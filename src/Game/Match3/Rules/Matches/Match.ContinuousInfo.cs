@@ -26,8 +26,8 @@ public abstract partial class Match
         }
 
         /// <summary>
-        /// The unbroken line of the region through a cell. For each row and column the first answer is kept, and given for
-        /// every other cell there.
+        /// The unbroken line of the region through a cell. The first result in each row or column is cached, and returned for all
+        /// other cells there.
         /// </summary>
         public List<Int2> GetContinuousPivots(Int2 pivot, DirectionVector dir)
         {

@@ -57,17 +57,17 @@ public abstract partial class Match
         };
 
     /// <summary>
-    /// Layouts of pieces from which one swap completes the shape, as offsets from another piece of it. So far only those of the
-    /// plain line are used: for the sure move of a new or shuffled board.
+    /// The ways to lay equal pieces so that one swap completes the shape. Each way lists the offsets from the first piece to the
+    /// others. So far only those of the plain line are used, to make sure that a new or shuffled board has a move.
     /// </summary>
     public abstract List<List<Int2>> HintablePosition();
 
     /// <summary>
-    /// Makes the layouts of a shape in which the piece for (0, 0) still lies beside its place: one for each free side and each
-    /// turn.
+    /// Makes the layouts of a shape in which the piece for (0, 0) still lies in a neighbouring cell. There is one layout for each
+    /// free neighbour, in each quarter turn.
     /// </summary>
-    /// <param name="turns">In how many quarter turns the shape is wanted.</param>
-    /// <param name="rest">The shape's other places.</param>
+    /// <param name="turns">How many quarter turns of the shape are wanted.</param>
+    /// <param name="rest">The places of the shape's other pieces.</param>
     protected static IEnumerable<List<Int2>> OneMoveLayouts(int turns, params Int2[] rest)
     {
         for (int turn = 0; turn < turns; turn++)

@@ -21,8 +21,8 @@ public sealed partial class MatchAssistant
     static BlockPair Pair(string a, string b) => new(new(a), new(b));
 
     /// <summary>
-    /// The combination that two blocks make; null if they make none. An entry of the table with parameters would go before one
-    /// without.
+    /// The combination that two blocks make; null if they make none. An entry of the table that names parameters takes precedence
+    /// over one that doesn't.
     /// </summary>
     public static Mix? GetMixType(BlockObject? a, BlockObject? b)
     {

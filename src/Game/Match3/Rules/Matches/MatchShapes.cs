@@ -30,7 +30,7 @@ public sealed class Match_5x1 : Match
     }
 }
 
-/// <summary>A row of three that crosses a column of three makes the area bomb.</summary>
+/// <summary>A row of three that crosses a column of three makes the bomb.</summary>
 public sealed class Match_3x3 : Match
 {
     public override string MatchID => "3x3";
@@ -61,7 +61,7 @@ public sealed class Match_3x3 : Match
     }
 }
 
-/// <summary>A line of four makes a line piece, which clears the line across it.</summary>
+/// <summary>A line of four makes a rocket, which clears the line across it.</summary>
 public sealed class Match_4x1 : Match
 {
     public override string MatchID => "4x1";
@@ -85,7 +85,7 @@ public sealed class Match_4x1 : Match
     }
 }
 
-/// <summary>A square makes the missile piece. Equal pieces along its sides go with it.</summary>
+/// <summary>A square makes the helicopter. Equal pieces along its sides go with it.</summary>
 public sealed class Match_2x2 : Match
 {
     static readonly Int2[] square = [(0, 0), (0, 1), (1, 0), (1, 1)];

@@ -75,7 +75,10 @@ public sealed partial class SwapAssistant : Component
 
     // Nothing in the game calls this yet.
 
-    /// <summary>As <see cref="GetSwapInfoWithFakeSwap"/>, but counting plain lines of three only, and no combination as such.</summary>
+    /// <summary>
+    /// Like <see cref="GetSwapInfoWithFakeSwap"/>, but looks only for plain lines of three. A combination alone doesn't make the
+    /// swap valid.
+    /// </summary>
     public SwapInfo? GetSwapInfoWithFakeSwapOnlyLowestPriorty(SlotObject? slotA, SlotObject? slotB)
     {
         if (slotA?.IsSwapable() != true || slotB?.IsSwapable() != true || IsSameNormalBlock(slotA, slotB)) return null;

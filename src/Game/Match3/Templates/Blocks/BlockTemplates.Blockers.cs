@@ -34,7 +34,9 @@ static partial class BlockTemplates
         }.Build();
     }
 
-    /// <summary>The parts of the booster bag. What it holds lies over the open bags, and is hidden by the closed one.</summary>
+    /// <summary>
+    /// The parts of the booster bag. The special piece in the bag is drawn in front of the open bag, but behind the closed one.
+    /// </summary>
     static (string, SceneObject)[] BagParts() =>
     [
         Part("3", "BoosterBag_3", 12), Part("2", "BoosterBag_2", 12),

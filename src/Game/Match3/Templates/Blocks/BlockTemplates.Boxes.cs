@@ -40,7 +40,7 @@ static partial class BlockTemplates
         return (name, part);
     }
 
-    /// <summary>The door, and ten ices on two shelves. The first ice stays in the freezer to the end.</summary>
+    /// <summary>The door, and ten ice creams on two shelves. The first one stays in the freezer to the end.</summary>
     static (string, SceneObject)[] RefrigeratorParts() =>
     [
         .. from ice in Enumerable.Range(0, 10)

@@ -13,7 +13,8 @@ static partial class BlockTemplates
     static readonly Color curtainShade = Color.Hex(0x2a1040, 0.28f);
 
     /// <summary>
-    /// The curtain. Its parts hang from the upper left corner and get their sizes later. On the board it's half as large.
+    /// The curtain, built at twice the size that it has on the board. Its parts hang from the upper left corner, and get their
+    /// sizes when the curtain is placed.
     /// </summary>
     static SceneObject Curtain()
     {

@@ -43,7 +43,7 @@ static class BoxClips
         new("Free", 0.3f) { Drawn(0.24f, 0.2f), Activate("Body/Rope", (0, false)), Activate("Body/Bear", (0, false)), Activate("Body/FreeBear", (0, true)) },
     ];
 
-    /// <summary>An ice rises out of the freezer, grows so that all can see it, and vanishes.</summary>
+    /// <summary>An ice cream rises out of the freezer, grows so that all can see it, and vanishes.</summary>
     public static readonly Clip[] TakenOut =
     [
         new("TakenOut", 0.6f)

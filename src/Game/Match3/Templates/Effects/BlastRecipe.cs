@@ -17,7 +17,7 @@ static class BlastRecipe
     static readonly Curve thinOut = new((0, 1), (0.35f, 0.85f), (1, 0));
     static readonly Color[] smoke = [Color.Hex(0xf2dfe0), Color.Hex(0xd9c8e0), Color.Hex(0xffe2c4)];
 
-    /// <summary>Makes an explosion that reaches so many cells to each side and starts after a delay, in seconds.</summary>
+    /// <summary>Makes an explosion that reaches <paramref name="reach"/> cells to each side and starts after a delay, in seconds.</summary>
     public static ParticleRecipe Make(float reach, float delay)
     {
         float radius = (reach + 0.5f) * Global.SlotOffset, scale = radius / 64;

@@ -5,7 +5,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Module_3Match;
 
-/// <summary>What comes off boxes, and out of them.</summary>
+/// <summary>The effects of boxes: parts that break off, and things that are taken out.</summary>
 static class BoxEffects
 {
     const int AbovePieces = 45;
@@ -21,7 +21,7 @@ static class BoxEffects
         ["Crush-All"] = EffectTemplates.Wide("Refrigerator-All", Hurled("IcecreamRefrigerator_Body", 110), Many(Cream(ices)), Mist),
     };
 
-    /// <summary>An ice that is taken out of the freezer, shown itself before it melts into the air.</summary>
+    /// <summary>An ice cream that is taken out of the freezer, with cream and sparkles around it.</summary>
     static SceneObject TakenIce()
     {
         var ice = new SpriteRenderer { Name = "Ice", SortingOrder = AbovePieces };

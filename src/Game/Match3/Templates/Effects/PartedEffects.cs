@@ -5,7 +5,7 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
 
-/// <summary>The effects of things with coloured parts, when a part goes or the whole.</summary>
+/// <summary>The effects of blocks with coloured parts: when one part goes, and when the whole block goes.</summary>
 static class PartedEffects
 {
     /// <summary>How high a firework rocket flies, and after how many seconds it bursts there.</summary>

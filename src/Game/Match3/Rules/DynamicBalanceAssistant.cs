@@ -75,7 +75,9 @@ public class DynamicBalanceAssistant : Component
         }
     }
 
-    /// <summary>The commonest and the rarest colour on the board. Of equally common colours, the one whose piece came first.</summary>
+    /// <summary>
+    /// The commonest and the rarest colour on the board. Of equally common colours, the one that was on the board first.
+    /// </summary>
     public (BlockKey Most, BlockKey Least) GetMostAndLeastBlockKey()
     {
         var counts = new OrderedDictionary<string, int>();

@@ -7,7 +7,9 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>What the curtain looks like: cloth in the right size, a tag, and how it opens. A cell measures 128 in its picture.</summary>
+/// <summary>
+/// What the curtain looks like: cloth in the right size, a tag, and how it opens. In the curtain's own units, a cell is 128 wide.
+/// </summary>
 public sealed partial class Overlay_Curtain
 {
     const float CellSize = 128, Hem = 44, Rolled = 28, Burst = 0.65f, Rising = 0.35f, MatchDelay = 0.5f;

@@ -48,7 +48,8 @@ public abstract partial class Block
     /// <summary>How much work one such block is, in the estimate of the work that is left in the level.</summary>
     public virtual int GetMissionWeight() => level;
     /// <summary>
-    /// Whether the estimate of the work left adds up the blocks on the board one by one. If not, all of a kind cost the same.
+    /// Whether the estimate of the work that is left adds up what each block on the board still needs. If not, every block that the
+    /// goal asks for counts the same.
     /// </summary>
     public virtual bool IsCountMissionByBoard => true;
 
@@ -85,8 +86,8 @@ public abstract partial class Block
     public virtual bool IsUnCrushable => false;
 
     /// <summary>
-    /// Whether as many missiles may aim at this block as it has hit points. If not, as many may aim at all blocks with its
-    /// collect key as their goal still needs.
+    /// If true, as many missiles may aim at this block as it has hit points. If false, all blocks with its collect key share one
+    /// limit: the number that their goal still needs.
     /// </summary>
     public virtual bool IsTargetCountByLevel => true;
     public virtual bool CanCollect => true;

@@ -11,7 +11,9 @@ public abstract partial class Match
         /// <summary>The rank of the shape, 0 being the best; 1000 for a combination, which has no shape.</summary>
         public readonly int priority = 1000;
 
-        /// <summary>Where the special piece appears, when the shape fixes it.</summary>
+        /// <summary>
+        /// The cell where the special piece should appear. Null if that doesn't depend on the shape but on the player's move.
+        /// </summary>
         public SlotObject? pivotSlot;
         public List<BlockObject> nonMatched = [];
         public List<SlotObject> targetSlots = [];

@@ -94,7 +94,7 @@ public static class LobbyScene
     static Rect TopBar(UIManagerLobby lobby)
     {
         var top = Counters(lobby);
-        // A time and coins are longer than the number of stars.
+        // The counters of lives and coins need more room than that of the stars: they show a time and larger numbers.
         lobby.heartCurrency.Width += 24;
         lobby.coinCurrency.Width += 10;
         lobby.stars.Width -= 34;

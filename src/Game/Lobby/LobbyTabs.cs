@@ -39,7 +39,7 @@ public sealed class LobbyTabs : Rect
 
     public SceneObject IconOf(int idx) => icons[idx];
 
-    /// <summary>Plays the sound and the vibration of a tab. Only for one that turns the page.</summary>
+    /// <summary>Plays the sound and the vibration of a tab. Called only if the tap turns the page.</summary>
     public static void Feel()
     {
         Haptics.Play(Haptic.UiInteraction);
@@ -85,7 +85,7 @@ public sealed class LobbyTabs : Rect
         };
     }
 
-    /// <summary>Takes the taps on a tab. A button would play its click with each of them.</summary>
+    /// <summary>Takes the taps on a tab. A button would click at each tap, even if the page doesn't turn.</summary>
     sealed class Tap(Action clicked) : Component, IPointerTaker
     {
         public bool Takes(PointerKind kind) => kind == PointerKind.Click;

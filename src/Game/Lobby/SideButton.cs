@@ -5,7 +5,8 @@ using Velmorra.UI;
 namespace Velmorra.Lobby;
 
 /// <summary>
-/// A button at the side of the home page: a picture, below it the time that is left or one word, and at its corner how much waits.
+/// A button at the side of the home page: a picture, below it the time that is left or one word, and a notice at its corner, such as the
+/// number of gifts to take.
 /// </summary>
 public abstract class SideButton : Button
 {
@@ -27,7 +28,7 @@ public abstract class SideButton : Button
     protected Rect Picture { get; } = new(Side, Side) { Name = "Art", Y = Foot / 2 };
     protected TimeTag Caption { get; }
 
-    /// <summary>The text at the button's corner that says how much waits. Null if nothing does.</summary>
+    /// <summary>The text at the button's corner, such as the number of gifts to take. Null for none.</summary>
     protected string? Notice
     {
         set

@@ -58,8 +58,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Leads on from a finished room to the next one. After the last room it leads to the next level, since
-    /// the league opens once both are finished.
+    /// Leads on from a finished room to the next one. After the last room it leads to the next level, since the league opens once all rooms
+    /// and all levels are finished.
     /// </summary>
     public void OnClickNewEpisode()
     {

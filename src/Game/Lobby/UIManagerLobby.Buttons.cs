@@ -24,8 +24,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Opens the next level, as popups do: without a life its start popup asks for some, and is still open once they are bought.
-    /// After the last level this leads into the league, or to what is still missing for it.
+    /// Opens the start popup of the next level, even for a player without lives: the popup offers some, and stays open once they are
+    /// bought. After the last level this leads into the league, or to what is still missing for it.
     /// </summary>
     /// <param name="route">What led the player there, for the reports.</param>
     public void OnClickGameStart(StartLevelRute route = StartLevelRute.Main)
@@ -38,7 +38,9 @@ public sealed partial class UIManagerLobby
         else TellOfMore("Lobby_AllLevels_Title", "Lobby_AllLevels_Desc");
     }
 
-    /// <summary>Shows a line of text for a moment. Does nothing outside the lobby, since replies that need it may come later.</summary>
+    /// <summary>
+    /// Shows a line of text for a moment. Does nothing outside the lobby, since the server's reply may come after the player has left it.
+    /// </summary>
     public static void Say(string term, float y = 0)
     {
         if (IsLive) Instance.ShowSimpleAlert(Texts.Get(term), y);

@@ -28,7 +28,10 @@ public sealed partial class UIManagerLobby
 
     // Nothing in the game calls this yet.
 
-    /// <summary>Waits until the list has content, then scrolls about to an entry: by its share of the list's whole height.</summary>
+    /// <summary>
+    /// Waits until the list has content, then scrolls near an entry. The place is only estimated, from the entry's share of the list's
+    /// height.
+    /// </summary>
     public static IEnumerator<Wait> WaitForScrollChange(ScrollView scrollRect, Rect target)
     {
         while (scrollRect.Content.Height <= 0) yield return Wait.NextFrame;

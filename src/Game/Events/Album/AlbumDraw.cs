@@ -12,7 +12,7 @@ namespace Velmorra.Events;
 /// <param name="Rewards">What the player gets for a piece found twice, or for the last one of the photo. Otherwise empty.</param>
 public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bool IsLast, List<SpecReward> Rewards) : IFromOutside
 {
-    /// <summary>The key of the photo's reward box, which is paid once, whichever device has found the last piece.</summary>
+    /// <summary>Identifies the photo's reward box. The box is paid only once, even if two devices find the last piece.</summary>
     string IFromOutside.Key => $"photo:{Photo.id}";
 
     public static AlbumDraw Take()

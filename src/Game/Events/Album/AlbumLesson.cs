@@ -19,7 +19,9 @@ static class AlbumLesson
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
 
-    /// <summary>Whether the player still has no piece at all. One may have been found without this lesson, or on another device.</summary>
+    /// <summary>
+    /// Whether the player still has no piece at all. The first piece may have been found without this lesson, or on another device.
+    /// </summary>
     static bool WaitsForFirstPiece => PlayerDataManager.CurrentPhoto is { id: 1 } photo && PlayerDataManager.GetPhoto(photo) is not { Pieces.Length: > 0 };
 
     public static IEnumerator<Wait>? Begin() =>
@@ -47,7 +49,7 @@ static class AlbumLesson
         Lobby.SetEventSystem(false);
         yield return Wait.Seconds(ArrivalSeconds);
         Lobby.SetEventSystem(true);
-        // The connection may have gone meanwhile, and with it the button.
+        // The button is hidden if the connection was lost in the last moments.
         if (!album.btnGacha.IsRunning) yield break;
         MNEpisode.HasSeenAlbum = true;
         Lobby.PointAt(album.btnGacha, "Tutorial_Album_Draw", new Vector2(0, 150), 180);

@@ -3,7 +3,9 @@ using Velmorra.Net;
 
 namespace Velmorra.Events;
 
-/// <summary>Tells the server which pieces of photos the player has found, until it has answered.</summary>
+/// <summary>
+/// Reports to the server which pieces of photos the player has found. Each report is kept and sent again until the server has replied.
+/// </summary>
 static class AlbumReports
 {
     public static void Send()
@@ -11,7 +13,7 @@ static class AlbumReports
         foreach (var found in Dues.Of<FoundPieces>())
         {
             string? sent = found.photo_info.piece_id_list;
-            // The player may find more pieces before the answer comes.
+            // If the player finds more pieces before the reply comes, the report stays due: the server doesn't know those pieces yet.
             NetworkRequest.RequestAlbumSave(found.album_id, found.completed_date, found.photo_info.completed_date != null, found.photo_info,
                 _ => { if (found.photo_info.piece_id_list == sent) Dues.Settle(found); }, null);
         }

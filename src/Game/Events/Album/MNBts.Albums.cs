@@ -6,14 +6,13 @@ using Velmorra.Story;
 namespace Velmorra.Events;
 
 /// <summary>
-/// The page with all albums shows one of them at a time. The player chooses it from a drop-down list or with its button; each shows what
-/// was chosen with the other.
+/// The page with all albums shows one album at a time. The player chooses it from a drop-down list or with the album's button.
 /// </summary>
 public sealed partial class MNBts
 {
     static int maxChapterCnt => SpecDataManager.Instance.GetAllCollectAlbum() is [.., var last] ? last.album : 0;
 
-    /// <summary>Shows another album, also on its button and in the drop-down list.</summary>
+    /// <summary>Shows another album, and marks it as the chosen one in the drop-down list and on the buttons.</summary>
     public void SetChapterChange(int episode)
     {
         if (episode < 1 || episode > maxChapterCnt) return;

@@ -16,7 +16,9 @@ public sealed partial class MNBts
     const float ToastHeight = 120, PopSeconds = 0.2f, LookSeconds = 0.3f, FlySeconds = 0.3f,
         GlowSeconds = 0.8f, BeforeFeast = 1.2f, FeastSeconds = 1.5f, ConfettiSeconds = 4;
 
-    /// <summary>Rewards of a draw that the player has, but hasn't seen arrive: the lobby's counters wait for them.</summary>
+    /// <summary>
+    /// The rewards of a draw that haven't flown to the lobby's counters yet. The player owns them, but the counters don't show them.
+    /// </summary>
     readonly HeldRewards held = new();
 
     /// <summary>Whether a draw is being shown.</summary>

@@ -50,7 +50,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         SetTextTicket();
         if (isOnClick || PlayerDataManager.AlbumList == null || PlayerDataManager.CurrentPhoto is not { } photo) return;
         SetImage(photo);
-        // The page with all albums is filled when it opens, and otherwise left alone.
+        // The page with all albums only needs this while it is open: each opening fills it anew.
         if (objAlbum[0].Active) SetChapterChange(photo.album);
     }
 
@@ -60,7 +60,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         offline.Active = IsOffline;
     }
 
-    /// <summary>Follows the connection, but lets a piece that was just found fly to its place first.</summary>
+    /// <summary>Shows or hides the album when the connection changes. If a new piece is just being shown, that ends first.</summary>
     void FollowNetwork(NetReachabilityStatus status)
     {
         if (!isOnClick) SetOffline();
@@ -70,7 +70,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
     {
         long tickets = PlayerDataManager.GetItemCount(ItemType.photo_album_ticket);
         txtTicekCnt.Text = tickets.ToString(CultureInfo.InvariantCulture);
-        // Without tickets the button still tells where they come from.
+        // The grey button still takes taps: it then tells the player how to get tickets.
         btnGacha.Skin = tickets > 0 ? Look.Green : Look.Grey;
         waiting.Show(tickets);
     }
@@ -97,8 +97,8 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
     public void OnClickOpen() => PopupManager.Instance.Open(E_Popup.PopupPhotoAlbumInfo);
 
     /// <summary>
-    /// Leads from a complete photo to the one that is being collected. The button there appears a moment later, so that a double click
-    /// doesn't use a ticket.
+    /// Turns from a complete photo to the one that is being collected. The button that uses a ticket appears a moment later, so that a
+    /// double click doesn't press it.
     /// </summary>
     void OnClickNext()
     {
@@ -130,7 +130,9 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         objBox.Active = false;
     }
 
-    /// <summary>Shows or hides the photo's box at the end of the progress bar. It is there until it was opened.</summary>
+    /// <summary>
+    /// Shows or hides the photo's reward box at the end of the progress bar. The box is shown until the player has opened it.
+    /// </summary>
     void ShowBox(bool isThere)
     {
         btnBox.Active = isThere;

@@ -81,7 +81,7 @@ static class PhotoCut
         return band.Op(down, SKPathOp.Intersect);
     }
 
-    /// <summary>The outline of the strip between two tears, which run along the first axis.</summary>
+    /// <summary>The outline of one strip of the photo, between two neighbouring tears. Here the tears run along the x axis.</summary>
     static IEnumerable<SKPoint> Strip(int index, int count, float room, float length, int seed)
     {
         for (float along = -Beyond; along <= length + Beyond; along += Step) yield return new(along, Tear(index, along));

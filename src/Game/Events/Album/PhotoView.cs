@@ -24,7 +24,10 @@ sealed class PhotoView : Panel
         });
     }
 
-    /// <summary>The place of the photo, for things on top of it. It is measured in the photo's own units, whatever its size here.</summary>
+    /// <summary>
+    /// The area of the photo, for things that lie on top of it. Positions in it are those on the full-size photo, however small it is
+    /// shown.
+    /// </summary>
     public Rect Photo { get; }
 
     /// <summary>Whether the photo is grey, since it can't be collected yet.</summary>

@@ -8,7 +8,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Events;
 
-/// <summary>Shows the next photo to collect, once one is complete.</summary>
+/// <summary>Shows the next photo to collect, after the player has completed one.</summary>
 public sealed class PopupPhotoAlbumUnlock : Popup
 {
     public static readonly Template Template = new(nameof(PopupPhotoAlbumUnlock), static () =>

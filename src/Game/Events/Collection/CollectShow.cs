@@ -10,8 +10,8 @@ using Velmorra.UI;
 namespace Velmorra.Events;
 
 /// <summary>
-/// Shows what a level brought to the collection: its pieces fly to the panel, and each full gauge gives its gift away. It runs
-/// on the lobby, since the panel may hide in the middle of it; everything was granted before.
+/// Shows what a level brought to the collection: its pieces fly to the panel, and each gauge that fills up gives its gift. The rewards were
+/// granted before. The animation runs on the lobby, since the panel may hide before the end.
 /// </summary>
 sealed class CollectShow(CollectGain gain)
 {
@@ -26,7 +26,7 @@ sealed class CollectShow(CollectGain gain)
     {
         var rewards = gain.Passed.SelectMany(static step => step.GetRewards()).ToList();
         held.Hold(rewards);
-        // The panel hides once the last step is completed, which the player has yet to see.
+        // After the last step the panel is hidden. But the player hasn't seen that step fill up yet.
         Panel.Appear();
         Panel.gauge.Show(gain.StepAfter(0)!, gain.Before);
         yield return Lobby.Run(FlyPieces());

@@ -20,7 +20,8 @@ static class FirstCollection
     }
 
     /// <summary>
-    /// Waits until the introduction is closed, and also the next level's popup if it leads there: nothing else shall open above that.
+    /// Waits until the introduction is closed. If it has led to the next level's popup, this also waits until that popup is closed, so that
+    /// nothing opens above it.
     /// </summary>
     static IEnumerator<Wait> UntilFree()
     {

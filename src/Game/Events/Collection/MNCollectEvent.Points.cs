@@ -15,8 +15,8 @@ public sealed partial class MNCollectEvent
     const int Running = 2;
 
     /// <summary>
-    /// Counts new pieces, and pays for the steps that they complete. Returns the animation that shows this, which may be left out; null if
-    /// there is nothing to show.
+    /// Counts new pieces, and pays for the steps that they complete. Returns the animation that shows this, or null if there is nothing to
+    /// show. The rewards are paid even if the animation never runs.
     /// </summary>
     public static IEnumerator<Wait>? GetCollectPoint(int getPoint)
     {
@@ -27,8 +27,8 @@ public sealed partial class MNCollectEvent
     }
 
     /// <summary>
-    /// Makes sure that the player is in the present collection. A new one begins at the first step. One that is dated ahead, by a clock
-    /// that was wrong, goes on, unless the present one was begun before.
+    /// Switches to the player's progress in the current collection, or begins it at the first step. Progress that a wrong clock has dated
+    /// in the future is kept instead, unless the player has also begun the current collection.
     /// </summary>
     static void CheckCollectData()
     {
@@ -41,8 +41,7 @@ public sealed partial class MNCollectEvent
     }
 
     /// <summary>
-    /// Counts new pieces in the player's record, together with the gifts of all steps that they complete. Null once the last step is
-    /// completed.
+    /// Adds new pieces to the player's record, and the gifts of all steps that they complete. Null if all steps were completed before.
     /// </summary>
     static CollectGain? GetSaveReward(int getPoint)
     {

@@ -13,7 +13,7 @@ public sealed partial class MNCollectEvent
     readonly TimeTag timer = new(isSmall: true) { X = (Breadth + TimeTag.SmallBreadth) / 2 + Gap };
     internal readonly CollectGauge gauge = new(Breadth - 52, 36);
 
-    /// <summary>Builds the collection's panel. When it hides, only its view does: the component goes on.</summary>
+    /// <summary>Builds the collection's panel. Only the panel's view is ever hidden: the component always runs.</summary>
     public static Rect Build()
     {
         var collection = new MNCollectEvent();

@@ -75,8 +75,8 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
     }
 
     /// <summary>
-    /// Shows how long a collection still lasts, or that it is over. What is still open at its end doesn't count down for the next
-    /// collection.
+    /// Shows how long a collection still lasts, or that it is over; then returns false. A popup that is still open at the end doesn't
+    /// switch to the next collection.
     /// </summary>
     internal static bool ShowTime(Label text, DateTime end)
     {

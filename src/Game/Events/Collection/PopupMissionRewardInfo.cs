@@ -62,7 +62,7 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
 
     public void Update() => MNCollectEvent.ShowTime(timer.Text, end);
 
-    /// <summary>Tells what is in a step's box, or what it takes to get there. About completed steps there is nothing to tell.</summary>
+    /// <summary>Shows a bubble that says what is in a step's box, or how to reach the step. Completed steps have no bubble.</summary>
     internal void CheckBubblePos(SpecCollectData step, SceneObject slot)
     {
         if (step.id < CurrentStep) return;

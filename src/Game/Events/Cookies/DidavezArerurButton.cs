@@ -22,7 +22,9 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
     readonly CircleGauge imgSlider = new(Side);
     readonly Image objPobble = new("Cookies_Jar1", 58, 58);
 
-    /// <summary>The large picture of the event's popup, which is still to be drawn. That waits until the lobby is open.</summary>
+    /// <summary>
+    /// The name of the large picture in the event's popup, if it still has to be drawn in advance. This waits until the lobby is open.
+    /// </summary>
     string? ovenToDraw;
 
     UserPobbleCookieData? data;
@@ -45,7 +47,7 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
     /// <summary>Updates the button after the player's cookies have changed.</summary>
     public static void PobbleCookieInit() => Scenes.Active.GetDown<DidavezArerurButton>(inactiveToo: true)?.Init(isAnimating: false);
 
-    /// <param name="isAnimating">Whether the ring fills from where it was, or is set at once.</param>
+    /// <param name="isAnimating">True if the ring fills up gradually, false if it is set at once.</param>
     public void Init(bool isAnimating)
     {
         day = SpecDataManager.Today;

@@ -3,7 +3,9 @@ using Velmorra.Net;
 
 namespace Velmorra.Events;
 
-/// <summary>Tells the server which gifts for coming back the player has taken, until it has answered.</summary>
+/// <summary>
+/// Reports to the server which daily gifts the player has taken. Each report is kept and sent again until the server has replied.
+/// </summary>
 static class AttendanceReports
 {
     public static void Send()

@@ -8,7 +8,7 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Events;
 
-/// <summary>One day of the calendar: its gift, and a stamp once that is taken.</summary>
+/// <summary>One day of the calendar: its gift, and a stamp once the gift is taken.</summary>
 sealed class DailyEventSlot : Button
 {
     const float Title = 40;

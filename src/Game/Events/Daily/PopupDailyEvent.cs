@@ -29,10 +29,12 @@ public sealed partial class PopupDailyEvent : Popup
     DateTime day;
     Action<List<SpecReward>>? closeCallback;
 
-    /// <summary>Whether today has a gift left. After a missed day the count goes back to the first.</summary>
+    /// <summary>
+    /// Whether today's gift can still be taken. If the player has missed a day, this also sets the calendar back to its first day.
+    /// </summary>
     public static bool IsRewardable() => IsRewardable(DailyClock.Today);
 
-    /// <param name="day">See <see cref="DailyClock"/>.</param>
+    /// <param name="day">The midnight at which the day begins, as <see cref="DailyClock"/> has it.</param>
     public static bool IsRewardable(DateTime day)
     {
         if (!HasGift(day)) return false;
@@ -41,8 +43,8 @@ public sealed partial class PopupDailyEvent : Popup
     }
 
     /// <summary>
-    /// Whether a day has a gift left. Unlike <see cref="IsRewardable(DateTime)"/> this leaves the count of days as it is: an earlier day
-    /// may have to go on with it.
+    /// Whether a day's gift can still be taken. Unlike <see cref="IsRewardable(DateTime)"/> this never sets the calendar back to its first
+    /// day, since the gift of an earlier day may still continue the row.
     /// </summary>
     public static bool HasGift(DateTime day)
     {
@@ -81,8 +83,8 @@ public sealed partial class PopupDailyEvent : Popup
 
     public void OnClickReceive()
     {
-        // There is nothing left to take. A tap closes the popup then, but not the second tap of a double tap, which has just taken the
-        // gift. Or the gift was taken on another device, of which a login has told while the popup was open.
+        // The gift is taken: by the last tap, or on another device. The next tap closes the popup, unless it is the second half of a double
+        // tap.
         if (!IsRewardable(day))
         {
             if (rewards.Count == 0 || Time.Now > stamped + StampSeconds) OnPopupClose();
@@ -97,7 +99,8 @@ public sealed partial class PopupDailyEvent : Popup
         {
             slot.Stamp();
             paw.Press(slot);
-            // After an earlier day's gift today's may still follow: at once, if the player has won a level today.
+            // After the gift of an earlier day, today's may follow. If the player has won a level today it can be taken at once, otherwise
+            // after the next win.
             bool isLast = !HasGift(DailyClock.Today);
             txtDesc.Term = isLast ? "Popup_Calendar_Tomorrow" : FindDue() == null ? "Lobby_GiftToday" : "Popup_Calendar_Desc";
             receiveBtn.Label.Term = isLast ? "Popup_Calendar_Bye" : "Popup_OK";
@@ -108,7 +111,9 @@ public sealed partial class PopupDailyEvent : Popup
         else OnPopupClose();
     }
 
-    /// <summary>Gives the player the gift. It is saved together with the note that it was taken, before the server hears of that.</summary>
+    /// <summary>
+    /// Gives the player the gift. The gift and the note that it was taken are saved together, before they are reported to the server.
+    /// </summary>
     void Grant(int count)
     {
         rewards = attendanceData!.GetRewards(count)!;

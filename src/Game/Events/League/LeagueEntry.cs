@@ -12,7 +12,8 @@ static class LeagueEntry
     public static bool Take(ResponsePacket_GetLeagueInfo reply, bool isEntering)
     {
         if (reply is not { league_info: { } league, user_league: { } user }) return false;
-        // Where the device's clock is slow, the next league comes before the last one's end was noticed.
+        // If the device's clock is slow, the next league begins before the game has noticed the end of the last one. The prize of the last
+        // one can then still be claimed.
         if (PlayerDataManager.leagueEventData is { } last && last.league_id != league.id) PlayerDataManager.RewardAbleLeagueEventData ??= new(last);
         int level = isEntering ? PlayerDataManager.LeagueLevel : user.level;
         PlayerDataManager.leagueEventData = new(

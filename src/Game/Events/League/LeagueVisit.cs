@@ -14,8 +14,8 @@ static class LeagueVisit
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
 
     /// <summary>
-    /// Asks the server for the player's rank, and for what other devices have won, each time the lobby opens. The server enters whoever
-    /// asks, so this is only done for players who are in the league. A login may have said so, which counts until the first answer.
+    /// Asks the server for the player's rank, and for what other devices have won, each time the lobby opens. Only for players who are in
+    /// the league: the server would enter anybody else who asks. Until its first reply, the login tells who is in the league.
     /// </summary>
     public static void AskForEntry()
     {
@@ -25,7 +25,7 @@ static class LeagueVisit
             PlayerDataManager.isLeagueEnteredOnLogin = false;
             if (!LeagueEntry.Take(reply, isEntering: false) || !UIManagerLobby.IsLive) return;
             Lobby.RefreshLeague();
-            // The answer may be about the next league, and the last one may have a prize.
+            // If the reply is about the next league, the last one is over, and may have a prize for the player.
             Lobby.CheckAnyLeagueReward();
         }, static () => CanVisit());
     }

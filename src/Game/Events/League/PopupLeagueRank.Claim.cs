@@ -18,8 +18,8 @@ public sealed partial class PopupLeagueRank
     }
 
     /// <summary>
-    /// Claims the prize of the player's rank. Every rank does so, since the server decides whether there is a prize. After a failure the
-    /// lobby offers it again the next time.
+    /// Claims the prize of the player's rank. Ranks without a prize are claimed too, since only the server knows which these are. After a
+    /// failure the lobby offers the claim again on the next visit.
     /// </summary>
     void Claim(LeagueRewardAbleData ended)
     {

@@ -65,7 +65,10 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
         base.OnDestroy();
     }
 
-    /// <summary>The first lobby after the program's start asks for the players' ranking. Later ones show what is there.</summary>
+    /// <summary>
+    /// Asks the server for the players' ranking when the lobby opens for the first time after the program's start. Later it shows the
+    /// ranking that is there.
+    /// </summary>
     IEnumerator<Wait> GetRankServerData()
     {
         yield return Wait.Until(static () => PlayerDataManager.isLoginSuccess);
@@ -110,8 +113,8 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
     public void InitGuildData() => teams.Show();
 
     /// <summary>
-    /// Called when the player has joined or left a team. No row names the old team any more, and at the next look the game asks for the
-    /// rank of the new one.
+    /// Called when the player has joined or left a team. Removes the old team's name from the rows. The next time that a ranking is opened,
+    /// the game asks the server for the rank of the new team.
     /// </summary>
     public void ResetRGuildank()
     {

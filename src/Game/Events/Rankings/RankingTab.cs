@@ -23,7 +23,7 @@ abstract class RankingTab : Component, IUpdate
     /// <summary>The place of the player's own row in the list, from 1; 0 if it isn't there.</summary>
     int place;
 
-    /// <summary>How many rows the list is to show once its tab is chosen; null if it shows them.</summary>
+    /// <summary>How many rows the list has to be filled with once its tab is chosen. Null if the list is up to date.</summary>
     int? due;
 
     protected RankingTab(Func<ScrollView, RankingDynamicContentPanel> makeList, Rect own)
@@ -36,7 +36,9 @@ abstract class RankingTab : Component, IUpdate
 
     public static bool IsOffline => IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;
 
-    /// <summary>Called when the page may have to show the list, or to cover it.</summary>
+    /// <summary>
+    /// Called when a request to the server begins, and when the rows may have changed: the page may have to cover or uncover the list.
+    /// </summary>
     public Action? Changed { get; set; }
     public bool IsAsking { get; private set; }
 

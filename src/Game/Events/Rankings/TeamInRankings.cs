@@ -7,8 +7,8 @@ namespace Velmorra.Events;
 static class TeamInRankings
 {
     /// <summary>
-    /// The logo and name of the team in a player's row; 0 and null without a team. For the player it is the present team: lists may still
-    /// name an earlier one.
+    /// The logo and name of the team in a player's row; 0 and null without a team. The player's own row shows the team that the device
+    /// knows, since the server's lists may still name an earlier one.
     /// </summary>
     public static (int Logo, string? Name) Of(RankInfo row, bool isMine)
     {

@@ -9,8 +9,8 @@ using Velmorra.UI;
 namespace Velmorra.Events;
 
 /// <summary>
-/// The prize for a rank, from the moment the player claims it. It stands in <see cref="Dues"/> until the server's answer is
-/// here, and the server answers a repeat like the first time: whatever is lost on the way, it is paid exactly once.
+/// The prize for a rank, from the moment the player claims it. The claim is kept in <see cref="Dues"/> and sent again until the server has
+/// replied. The server gives the same reply each time, and the prize is paid exactly once.
 /// </summary>
 public sealed class PrizeClaim : IFromOutside
 {
@@ -76,7 +76,7 @@ public sealed class PrizeClaim : IFromOutside
     /// <summary>Gives the player the prize. It is saved together with the note that nothing is due any more.</summary>
     void Take(int is_reward, Action<List<SpecReward>> answered)
     {
-        // The prize was claimed anew since, or another player has logged in.
+        // The player may have claimed the prize again since then, which replaces this claim. Or another player has logged in.
         if (!Dues.Of<PrizeClaim>().Contains(this)) return;
         var prize = is_reward == 1 ? SpecDataManager.Instance.GetRankingEventReward(contest, rank) : [];
         var (earnedBy, reason) = contest == RankingEvent.League ? (EarnedBy.League, "RewardByLuxury") : (EarnedBy.Talent, "RewardByTalent");

@@ -22,7 +22,8 @@ sealed class RankDynamicContentPanel : DynamicContentPanel<RankInfo>
     }
 
     /// <param name="own">
-    /// The player's rank. If a copy of the player's row covers the last rows, the list gets room to scroll them out from below it.
+    /// The player's rank. If a copy of the player's row covers the end of the list, the list gets extra room there, so that its last rows can be
+    /// scrolled into view.
     /// </param>
     public void Init(List<RankInfo> ranks, int own)
     {

@@ -49,7 +49,7 @@ sealed class RankRow : Button
 
     /// <summary>The background of the player's own row at the foot of a list. The list fades out above it.</summary>
     /// <param name="foot">The height of that row above the list's lower end.</param>
-    /// <param name="bottom">The height above the list's lower end from which on the list is hidden.</param>
+    /// <param name="bottom">The height above the list's lower end at which the background begins.</param>
     public static Image PinnedEdge(float foot, float bottom) =>
         new("List_Edge", 0, 0) { Anchors = Anchors.BottomEdge, Margins = new(-8, bottom, -8, -foot - Tallness - 40), CatchesTouches = false };
 

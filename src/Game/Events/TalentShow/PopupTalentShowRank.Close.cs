@@ -23,8 +23,8 @@ public sealed partial class PopupTalentShowRank
     }
 
     /// <summary>
-    /// Claims the prize of the player's rank. Every rank does so, since the server decides whether there is a prize. After a failure the
-    /// player can try again.
+    /// Claims the prize of the player's rank. Ranks without a prize are claimed too, since only the server knows which these are. After a
+    /// failure the player can try again.
     /// </summary>
     void Claim()
     {

@@ -61,7 +61,7 @@ public sealed class TalentShowButton : SideButton, IEventButton
 
     public void Init()
     {
-        // A ranking without the player has no prize either.
+        // A player who isn't in the final ranking has no prize to claim.
         if (PlayerDataManager.RewardAbleTalentEventData is { rankList: not null, OwnRank: 0 }) PlayerDataManager.RewardAbleTalentEventData = null;
         var state = shown = PlayerDataManager.GetTalentShowState();
         Active = state != State.Closed && PlayerDataManager.Level >= OptionDataManager.TalentShowStartLevel;
@@ -85,7 +85,8 @@ public sealed class TalentShowButton : SideButton, IEventButton
     }
 
     /// <summary>
-    /// Shows the time that is left. A show may end while the lobby is open, and a late login may tell of one: the button then changes.
+    /// Shows the time that is left. The button also changes if the show ends while the lobby is open, or if a late login brings news of a
+    /// show.
     /// </summary>
     void Tick()
     {

@@ -50,7 +50,7 @@ static class LoadingOverlay
     }
 
     /// <summary>
-    /// The hop of one piece, a part of each round: it crouches, jumps and lands. <c>from</c> is the second at which it starts.
+    /// One hop in the repeating animation: a piece crouches, jumps and lands. <c>from</c> is the second at which the hop starts.
     /// </summary>
     static Track[] Hop(string piece, float from) =>
     [

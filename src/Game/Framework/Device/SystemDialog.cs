@@ -5,8 +5,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// A plain dialog in which somebody else than the game asks the player something: the system, a network, a store. It covers
-/// everything and takes all touches, but is none of the game's popups: the one on top stays on top.
+/// A plain dialog in which somebody other than the game asks the player something: the system, a network or a store. It covers everything
+/// and takes all touches, but it isn't one of the game's popups. The popup below it still counts as the one on top.
 /// </summary>
 public static class SystemDialog
 {

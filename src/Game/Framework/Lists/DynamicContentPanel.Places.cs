@@ -112,7 +112,7 @@ public abstract partial class DynamicContentPanel<T>
             : new(last.Point.X + last.Size.X / 2 + padding.Right + footer, RT.Height);
     }
 
-    /// <summary>Scrolls back to the end of a list that has become shorter than it was scrolled: nothing of it would be in view.</summary>
+    /// <summary>Scrolls back to the end of a list that has become shorter. Otherwise the view could be empty.</summary>
     void ComeBackToTheEnd()
     {
         float half = Along(RT.Size) / 2, end = Math.Max(half, Along(contentPanel.Size) - half);

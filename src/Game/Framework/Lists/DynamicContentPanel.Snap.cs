@@ -69,7 +69,10 @@ public abstract partial class DynamicContentPanel<T>
 
     public bool Takes(PointerKind kind) => kind.IsDrag();
 
-    /// <summary>Whether the list takes a drag: only if its scroll view does, which leaves some to the pages below it.</summary>
+    /// <summary>
+    /// Whether the list takes a drag. Its scroll view decides: it only takes drags along the list, and leaves the others to the pages
+    /// around it.
+    /// </summary>
     public bool WantsDrag(Vector2 movement) => parentScroll?.WantsDrag(movement) ?? true;
 
     public void OnPointer(in PointerEvent e)

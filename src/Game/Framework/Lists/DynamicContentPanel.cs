@@ -79,7 +79,7 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
         return false;
     }
 
-    /// <summary>Measures how far the content moved since the last call. Growth at its end counts as movement back.</summary>
+    /// <summary>Measures how far the content moved since the last call, less the length by which it has grown.</summary>
     public float GetVelocity()
     {
         var place = new Vector2(contentPanel.X, contentPanel.Y);

@@ -14,8 +14,7 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
     public SceneObject? effectParent { get => field.OrNone(); set; }
 
     /// <summary>
-    /// The cameras through which the player sees effects above the popups, and below them. Unless
-    /// others are set here, those of the scene.
+    /// The cameras through which the player sees effects above the popups, and below them. By default they are the scene's own cameras.
     /// </summary>
     public Camera? effectCamera_OnPopup { get => field.OrNone() ?? Camera.For(Layers.PopupEffects); set; }
     public Camera? effectCamera_UnderPopup { get => field.OrNone() ?? Camera.For(Layers.Flights) ?? Camera.For(Layers.Default); set; }

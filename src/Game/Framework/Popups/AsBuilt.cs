@@ -23,8 +23,8 @@ sealed class AsBuilt
     }
 
     /// <summary>
-    /// Closes the parts that were hidden when the popup was built. Called while the popup still runs, so that they
-    /// notice it, as if the player had closed them.
+    /// Closes the parts that were hidden when the popup was built. Called while the popup still runs, so that each part gets the same calls
+    /// as if the player had closed it.
     /// </summary>
     public void CloseWhatOpened()
     {

@@ -5,7 +5,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>Dims what lies behind a popup. A touch on it closes the popup on top, if that lets it.</summary>
+/// <summary>Dims what lies behind a popup. A touch on the dim closes the popup on top, if that popup allows it.</summary>
 public sealed class BackBlocking : Component, IPointerTaker
 {
     const float FadeTime = 0.3f;

@@ -3,7 +3,9 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>The cross that closes a popup, in its upper right corner. A question has none: one of its answers says no.</summary>
+/// <summary>
+/// The cross that closes a popup, in its upper right corner. Popups that ask a question have no cross: one of their answers says no.
+/// </summary>
 public sealed class CrossButton : Button
 {
     public CrossButton(Action clicked) : base(Look.Red, 78, 82)

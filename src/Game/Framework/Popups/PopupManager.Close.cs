@@ -12,8 +12,8 @@ public sealed partial class PopupManager
     Engine.Routine? runningRoutine;
 
     /// <summary>
-    /// Closes the popup on top and shows the one below it. Its callback is dropped: in the pool it would keep
-    /// its owner alive, and with it a whole scene.
+    /// Closes the popup on top and shows the one below it. Also removes the closed popup's callback. Otherwise the pooled popup would keep
+    /// the callback's owner alive, and with it a whole scene.
     /// </summary>
     public void Close()
     {

@@ -5,7 +5,7 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// The stack of open popups. The one on top dims the screen behind it and hides the popup below, unless it may lie over it.
+/// The stack of open popups. The one on top dims the screen behind it, and hides the popup below unless it may overlap it.
 /// </summary>
 public sealed partial class PopupManager : SceneSingleton<PopupManager>
 {
@@ -14,7 +14,7 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
     /// <summary>Where screens put counters that have to show above popups.</summary>
     public SceneObject? currencyParents;
 
-    /// <summary>The camera that shows the popups. Unless one is set here, that of the scene.</summary>
+    /// <summary>The camera that shows the popups. By default it is the scene's own camera.</summary>
     public Camera? popupCamera { get => field.OrNone() ?? Camera.For(Layers.Popup); set; }
     public SceneObject? popupParent;
     public Template backBlockPrefab = BackBlocking.Template;

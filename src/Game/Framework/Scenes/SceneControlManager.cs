@@ -25,12 +25,12 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
         if (Instance == this) Scenes.KeepForever(Object);
     }
 
-    /// <summary>The scene that is there from the start is shown like any other.</summary>
+    /// <summary>Tells the first scene that it is shown. Later scenes are told when a change brings them.</summary>
     public void Start() => currentScene.OrNone()?.OnSceneShow();
 
     /// <summary>
-    /// Changes the scene behind a loading screen. Ignored while another change runs. The delay comes before the loading screen, the
-    /// wait time while it is closed; both are in real seconds.
+    /// Changes the scene behind a loading screen. Ignored while another change runs. The delay passes before the loading screen appears,
+    /// the wait time while it hides everything; both are in real seconds.
     /// </summary>
     public void LoadSceneAsync(E_SCENE sceneType, LoadingType loadType, float waitTime, float delay)
     {

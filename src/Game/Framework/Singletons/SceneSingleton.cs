@@ -3,8 +3,8 @@ using Velmorra.Engine;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// Base of the managers: one component, reached through its class. A later copy destroys itself, at the end of the
-/// frame; so what an override of the hooks does after calling the base also runs on a copy.
+/// Base of the managers. Each manager is a single component, reached through its class. A second one destroys itself at the end of the
+/// frame. Until then it runs, with everything that overridden hooks do.
 /// </summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
 {

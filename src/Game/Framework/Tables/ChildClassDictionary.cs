@@ -5,7 +5,7 @@ namespace Module_3Match;
 /// <summary>Keeps a value for each class of the family T1, under the class's short name.</summary>
 public class ChildClassDictionary<T1, T2> : SerializableDictionary<string, T2> where T2 : class
 {
-    /// <summary>The short names that were asked for. They are needed for each new thing on the board.</summary>
+    /// <summary>A cache of the short names, since every new thing on the board needs one.</summary>
     static readonly ConcurrentDictionary<Type, string> names = [];
 
     public T2 this[Type type]

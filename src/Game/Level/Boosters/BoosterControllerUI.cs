@@ -20,8 +20,8 @@ public sealed class BoosterControllerUI : Rect
     const float FirstMoment = 0.35f;
 
     /// <summary>
-    /// The sorting order of the dark: above the room but below the board, or above the board too. It
-    /// never covers the display around the board.
+    /// The sorting order of the cover that darkens the level: above the room but below the board, or above the board too. It never covers
+    /// the display around the board.
     /// </summary>
     const int OverRoom = 10, OverBoard = 2000;
 
@@ -87,7 +87,7 @@ public sealed class BoosterControllerUI : Rect
         textName.Width = textDesc.Width = isActivatedByButton ? 262 : 420;
         textName.X = textDesc.X = isActivatedByButton ? -69 : 10;
         buttonActive.Active = isActivatedByButton;
-        // A lesson couldn't go on without its booster, and it has a dark of its own.
+        // A lesson can't go on without its booster, so the booster can't be put back. The lesson also darkens the level itself.
         bool isTaught = InGameManager.Instance.TutorialAssistant is { IsActive: true };
         buttonCancel.Active = !isTaught;
         overlayCanvas.Active = false;

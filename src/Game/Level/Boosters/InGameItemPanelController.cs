@@ -21,7 +21,7 @@ public sealed class InGameItemPanelController : Rect
 
     static readonly ItemType[] kinds = [ItemType.BoosterHammer, ItemType.BoosterHBomb, ItemType.BoosterVBomb, ItemType.BoosterShuffle];
 
-    /// <summary>The gear turns when it is chosen, and back again.</summary>
+    /// <summary>The animations of the gear button: the gear turns when it is chosen, and turns back later.</summary>
     static readonly Clip[] optionClips =
     [
         new("Rest"),

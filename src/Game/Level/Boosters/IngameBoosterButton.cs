@@ -47,7 +47,7 @@ public sealed class IngameBoosterButton : Button
     /// <summary>The row of the coin shop's table that sells this booster.</summary>
     ShopCoin shopCoin => ShopCoin.InGameBooster_Hammer + (int)itemType;
 
-    /// <summary>Makes this the free copy of a button that a lesson shows above the dark.</summary>
+    /// <summary>Makes this the free copy of a booster's button that a lesson shows above its dark cover.</summary>
     public void InitForTutorial()
     {
         isTutorial = true;

@@ -20,7 +20,8 @@ public sealed partial class PopupGameContinue
     float warned;
 
     /// <summary>
-    /// True after a purchase that brought more moves. This popup then closes together with the one that says thanks for it.
+    /// True after a purchase that brought more moves. This popup then closes together with <c>PopupShopPurchaseOK</c>, which thanks the
+    /// player.
     /// </summary>
     bool closeReserve;
 
@@ -91,8 +92,8 @@ public sealed partial class PopupGameContinue
     protected override void OnEnable() => (CorvaltonIngameManager.Current?.MissionPanel as GoalPanel)?.Lift(true);
 
     /// <summary>
-    /// Stops listening to other popups if this one is gone, as after a scene change. If it is only
-    /// covered, that may be by the thanks it waits for.
+    /// Stops listening to other popups if this one is gone, as after a scene change. If this one is only covered it goes on listening,
+    /// since it may have to close together with <c>PopupShopPurchaseOK</c>.
     /// </summary>
     protected override void OnDisable()
     {

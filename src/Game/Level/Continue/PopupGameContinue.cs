@@ -80,7 +80,8 @@ public sealed partial class PopupGameContinue : Popup
     }
 
     /// <summary>
-    /// Stops offering videos for a while after going on was paid for: until midnight at the latest, except over the end of a month.
+    /// Stops offering videos for a while after the player has paid to go on. This ends at midnight at the latest, except on the last day of
+    /// a month.
     /// </summary>
     static void BlockVideos()
     {

@@ -7,7 +7,7 @@ namespace Velmorra.Level;
 /// <summary>What happens while the level is played.</summary>
 public sealed partial class CorvaltonIngameManager
 {
-    /// <summary>The girl worries once so many moves are left, or so many after a paid continue.</summary>
+    /// <summary>The number of moves left at which the girl begins to worry, and the lower number after a paid continue.</summary>
     const int Few = 5, FewAfterContinue = 3;
 
     public override void OnMoveChanged()

@@ -22,7 +22,7 @@ public sealed partial class CorvaltonIngameManager
         var record = gameStartMapData!;
         LevelNeeds.Lobby.ForgetClear();
         EarnedRewards.PayLeftovers();
-        // Closes a talent show that has ended, since the first win of a new one has to be taken as its start.
+        // Closes a talent show that has ended. Otherwise the cups of this level would be added to those of the old show.
         PlayerDataManager.RefreshTalentRewardAble();
         (round, gameStartRound) = (NextRound, null);
         outGameLevel = round?.Number ?? PlayerDataManager.Level;

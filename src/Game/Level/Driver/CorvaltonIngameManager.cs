@@ -32,7 +32,7 @@ public sealed partial class CorvaltonIngameManager : InGameManager, IStart
     /// <summary>What the running or last finished level has earned.</summary>
     public static GameEndInfo gameEndInfo { get; private set; } = new();
 
-    /// <summary>The number that the player sees.</summary>
+    /// <summary>The level's number as the player sees it.</summary>
     public int outGameLevel { get; private set; }
 
     /// <summary>The server's number for this attempt; 0 until it has replied.</summary>

@@ -25,7 +25,7 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
     internal BoosterEnabler boosterEnabler = null!;
     internal Rect goalObj = null!, titleObj = null!, boosterRow = null!;
 
-    /// <summary>Makes what lies over the level's display during a lesson: the dark, and the panel with the girl's words.</summary>
+    /// <summary>Makes what lies over the level's display during a lesson: the dark cover, and the panel with the girl's words.</summary>
     public IEnumerable<Rect> Build() =>
         [dark, panel = new() { Anchors = Anchors.Bottom, Active = false, Components = { new Canvas { SortingOrder = WordsOrder } } }];
 
@@ -67,13 +67,13 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
 
     void ShowGoalPanel()
     {
-        // The board's own dark isn't needed below this one.
+        // The board has a dark cover of its own, which isn't needed below this one.
         if (tutorialObject != null) tutorialObject.Active = false;
         dark.Show(DarkOrder, goalObj, titleObj);
         dark.Point(goalObj, new(GoalsAt, -140), 0);
     }
 
-    /// <summary>Shows a copy of a booster's button above the dark. It is free and ready, whatever the player owns.</summary>
+    /// <summary>Shows a copy of a booster's button above the dark cover. The copy is free and ready, whatever the player owns.</summary>
     void ShowBoosterButton(Booster.Type type)
     {
         var button = boosterRow.Children.OfType<IngameBoosterButton>().ElementAt((int)type);
@@ -85,7 +85,10 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
         dark.Point(boosterBtn, new(0, 130), 180);
     }
 
-    /// <summary>Called when that copy was pressed. A shuffle needs one more press, and only that ends its step.</summary>
+    /// <summary>
+    /// Called when the player has pressed the lesson's copy of a booster's button. The shuffle needs a second press, and only that ends the
+    /// lesson's step.
+    /// </summary>
     public void OnBoosterChosen(Booster.Type type)
     {
         if (type == Booster.Type.Shuffler) HideTemporary();

@@ -7,7 +7,9 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Level;
 
-/// <summary>What a taught move is shown with: the dark over the board, a camera for the cells lifted out of it, and the hand.</summary>
+/// <summary>
+/// What a taught move is shown with: a dark cover over the board, a camera for the cells that are lifted above it, and the hand.
+/// </summary>
 static class TutorialStage
 {
     const int Lifted = Layers.BoardEffects, OverBoard = 5000;

@@ -2,7 +2,9 @@ using Velmorra.Engine;
 
 namespace Velmorra.Level;
 
-/// <summary>What levels need from the lobby and the shop, which are built on them. Both set their own when the game starts.</summary>
+/// <summary>
+/// What levels need from the lobby and the shop, which are built on levels. The lobby and the shop set their part when the game starts.
+/// </summary>
 public static class LevelNeeds
 {
     sealed class Nobody : ILevelLobby, ILevelShop;

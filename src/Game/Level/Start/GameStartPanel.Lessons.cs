@@ -14,7 +14,7 @@ public sealed partial class GameStartPanel
 
     readonly Spotlight pnTutorial = new();
 
-    /// <summary>The sorting order of a lesson's dark, which lies above the popup.</summary>
+    /// <summary>The sorting order of a lesson's dark cover, which lies above the popup.</summary>
     int DarkOrder => popup.GetSortingOrder() + 4;
 
     void MakeLessons() => Children.Add(pnTutorial);
@@ -43,7 +43,7 @@ public sealed partial class GameStartPanel
         && PlayerDataManager.Level == PlayerDataManager.GetLevelLimitClearItem(ItemType.PreBoosterHBomb);
 
     /// <summary>
-    /// Whether this is the first level. The lobby's lessons of the first two levels lead here, and that of the second ends here.
+    /// Whether this is the first level. At the second level this also ends the lobby's lesson, which has led the player here.
     /// </summary>
     static bool isLevelTutorial()
     {

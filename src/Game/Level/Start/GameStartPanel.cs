@@ -106,7 +106,9 @@ public sealed partial class GameStartPanel : Panel
     static bool IsNearMiss() => InGameManager.IsLive && InGameManager.Instance.move.Count <= 0
         && InGameManager.Instance.missions.Sum(goal => goal.count) <= Math.Max(1, InGameManager.Instance.missions.Sum(goal => goal.Asked) / 5);
 
-    /// <summary>Places the buttons in a row. In a level the first one leads home, and another may offer a video for a booster.</summary>
+    /// <summary>
+    /// Places the buttons in a row. In a level the first one leads back to the lobby, and another may offer a video for a booster.
+    /// </summary>
     void PlaceButtons(bool withHome, bool withVideo)
     {
         (btnHome.Active, btnStartWithAd.Active) = (withHome, withVideo);

@@ -133,8 +133,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Flies rewards from the middle of the screen to their places: the coins, then the others. They were granted before,
-    /// and their counters hold them back already.
+    /// Flies rewards from the middle of the screen to their places: the coins, then the others. They were granted before, but the counters
+    /// don't show them until they land.
     /// </summary>
     public void CreateRewardItem(List<SpecReward> dummyData) => Run(FlyHome(dummyData));
 

@@ -48,7 +48,7 @@ public sealed partial class UIManagerLobby
     {
         SetEventSystem(false);
         if (!won.isLeague) HoldStar();
-        // The loading screen opens meanwhile.
+        // The loading screen opens during this time.
         float firstLook = Time.Now + FirstLook;
         yield return Wait.Until(() => !SceneControlManager.Instance.IsChanging && Time.Now >= firstLook);
         yield return Run(GetStar(won));
@@ -77,8 +77,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Shows what can't wait, if the player left the game before all was shown that a win brings: the pass, since it counts from now
-    /// on, and today's gift. The rest comes with the next win.
+    /// Shows what can't wait, if the player left the game before seeing everything that a win brings: the introduction of the monthly pass,
+    /// which counts from then on, and the daily gift. The rest is shown after the next win.
     /// </summary>
     IEnumerator<Wait> ShowWhatWasMissed()
     {
@@ -128,8 +128,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Forgets what the last level earned, as another record of the player counts from now on.
-    /// What is still due stands in that record.
+    /// Forgets what the last level earned, since the game has switched to another record of the player. Anything still due is stored in
+    /// that record.
     /// </summary>
     public static void InitResetData() => (isGetStar, lastMonth) = (false, null);
 }

@@ -5,7 +5,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>The monthly pass at home: its end, its beginning, and the steps that levels reach.</summary>
+/// <summary>The monthly pass in the lobby: its end, its beginning, and the steps that levels reach.</summary>
 public sealed partial class UIManagerLobby
 {
     /// <summary>
@@ -36,8 +36,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Called when a new month has begun: ends the old one. While the lobby still shows what is due it does so later by
-    /// itself, unless the old month's track is open.
+    /// Called when a new month has begun: ends the old one. A lobby that is still showing what a level brought does this later by itself.
+    /// Only if the old month's track is open, it can't wait.
     /// </summary>
     internal void EndSeasonPass()
     {
@@ -67,9 +67,9 @@ public sealed partial class UIManagerLobby
         if (lastMonth is not { } rewards) yield break;
         isEndingMonth = true;
 
-        // Asked now, since the old month's track has to close at once. The popup about its end can wait.
+        // Called now, since it closes the old month's track at once. The routine that it returns, with the popup about the end, can wait.
         var end = HomeSteps.PassEnd();
-        // While the player is on another page, the counter shows the payout, since it can be spent there.
+        // Until the player is back on the home page, the counter includes the new coins, since other pages let the player spend them.
         if (!AreHandsFree && !SceneControlManager.Instance.IsChanging) yield return HandsFree;
         var held = new HeldRewards();
         held.Hold(rewards);

@@ -6,7 +6,7 @@ using static Velmorra.Data.GameEndInfo;
 
 namespace Velmorra.Lobby;
 
-/// <summary>Flies home what a level always brings: its star, or the tiaras of a league, and the coins.</summary>
+/// <summary>Flies what every level brings to its place in the lobby: the star, or the tiaras of a league, and the coins.</summary>
 public sealed partial class UIManagerLobby
 {
     const float FirstLook = 0.6f, CoinsAfterStar = 0.9f, AboveFlight = 130;

@@ -12,7 +12,8 @@ namespace Velmorra.Lobby;
 public sealed class PopupSkipLevel : Popup
 {
     /// <summary>
-    /// Up to the new level, two bring no star now: the first, which was played, and the new one, which is still to be won.
+    /// How many of the levels up to the new one bring no star to a player who skips: the first, which was played, and the new one, which is
+    /// still to be won.
     /// </summary>
     const int NotSkipped = 2;
 
@@ -58,7 +59,7 @@ public sealed class PopupSkipLevel : Popup
     {
         var loading = PopupManager.Instance.Open(E_Popup.PopupSkipLevel_Loading);
         yield return Wait.Seconds(LoadingSeconds);
-        // Another popup may have opened above the loading screen, or both may have been closed.
+        // Another popup may have opened above the loading popup. Or all popups may have been closed.
         yield return Wait.Until(() => PopupManager.Instance.GetCurrentPopup() is not { } top || top == loading);
         PopupManager.Instance.Close();
         PopupManager.Instance.Close();

@@ -3,8 +3,8 @@ using Velmorra.Engine;
 namespace Velmorra.Lobby;
 
 /// <summary>
-/// What features show to a player who comes home from a won level. The lobby calls each step in its turn. Each
-/// feature sets its own when the game starts.
+/// What features show to a player who comes to the lobby from a won level. The lobby calls one step after the other. Each feature sets its
+/// own steps when the game starts.
 /// </summary>
 public static class HomeSteps
 {

@@ -9,7 +9,7 @@ public interface IEventButton
 {
     EventType Takes { get; }
 
-    /// <summary>Called when the first of so many things has landed.</summary>
+    /// <summary>Called when the first thing has landed. <c>coming</c> is the number of things that fly here in all.</summary>
     void Count(int coming);
 
     /// <summary>Shows the current count, since things may have been paid without a flight.</summary>

@@ -43,7 +43,7 @@ public interface ILobbyStory
     void OpenNextEpisode() { }
 }
 
-/// <summary>What the lobby needs from features that are built on it. Each feature sets its own when the game starts.</summary>
+/// <summary>What the lobby needs from features that are built on it. Each feature sets its part when the game starts.</summary>
 public static class HomeNeeds
 {
     sealed class Nobody : ILobbyStory, ILobbyTeam, ILobbyLeague;
@@ -69,7 +69,7 @@ public static class HomeNeeds
     /// <summary>Makes the display of the block collection, above the room.</summary>
     public static Func<Rect> BuildCollection { get; set; } = null!;
 
-    /// <summary>Makes the photo album, which shares a page with all episodes.</summary>
+    /// <summary>Makes the photo album, which is a tab of the episodes page.</summary>
     public static Func<SceneObject> BuildAlbum { get; set; } = null!;
 
     /// <summary>

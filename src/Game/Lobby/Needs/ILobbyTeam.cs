@@ -19,7 +19,7 @@ public interface ILobbyTeam
     /// <summary>The number of lives that team mates have sent and that wait to be taken.</summary>
     int Hearts => 0;
 
-    /// <summary>Makes the list of those lives. It is filled each time it comes into view.</summary>
+    /// <summary>Makes the list of the lives that team mates have sent. It is filled each time it comes into view.</summary>
     Rect BuildHearts() => new();
 
     /// <summary>Shows a bubble beside a row of a ranking, with the way to the team that the row names.</summary>

@@ -7,12 +7,14 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// One half of a curtain, whose inner edge is its right one; the other half is the same, mirrored. In a wide window more cloth hangs
-/// outside, and it opens as far as the window goes; in a high one it is longer.
+/// One half of a curtain. Its inner edge is on the right; the other half is its mirror image. In a wide window more cloth is drawn on the
+/// outside, and the curtain opens up to the window's edge. In a tall window the cloth is longer.
 /// </summary>
 public sealed class Drape(string cloth) : Image(cloth)
 {
-    /// <summary>How much of the cloth has folds and patterns that go on when it is repeated: all but the hem.</summary>
+    /// <summary>
+    /// The share of the cloth's width that can be repeated without a break in the folds and the pattern: all but the hem.
+    /// </summary>
     const float Repeated = 0.8445f;
 
     protected override void Draw(Painter painter)

@@ -7,8 +7,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// Covers its rectangle but for a flower-shaped hole with a golden rim. The hole is the first child: its scale (1 leaves
-/// nothing covered), its turn and its place.
+/// Covers its rectangle, except for a flower-shaped hole with a golden rim. The first child sets the hole's size, rotation and position. At
+/// a scale of 1 the hole is so large that nothing is covered.
 /// </summary>
 sealed class Iris : Rect
 {

@@ -21,7 +21,7 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
     public int targetIndex => turner.Target;
     public int CurrentTabIndex => turner.Target;
 
-    /// <summary>Whether a finger moves the pages, or did a moment ago. What it touches meanwhile isn't meant to be tapped.</summary>
+    /// <summary>Whether a finger moves the pages, or did a moment ago. Buttons that it touches then aren't meant to be tapped.</summary>
     public bool isDialog { get; private set; }
 
     /// <summary>The background that shows where a finger pulls the first or the last page away from the screen's edge.</summary>

@@ -60,7 +60,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         offline.Active = IsOffline;
     }
 
-    /// <summary>Shows or hides the album when the connection changes. If a new piece is just being shown, that ends first.</summary>
+    /// <summary>Shows or hides the album when the connection changes, but not while a new piece is being shown.</summary>
     void FollowNetwork(NetReachabilityStatus status)
     {
         if (!isOnClick) SetOffline();

@@ -26,7 +26,7 @@ sealed class CollectShow(CollectGain gain)
     {
         var rewards = gain.Passed.SelectMany(static step => step.GetRewards()).ToList();
         held.Hold(rewards);
-        // After the last step the panel is hidden. But the player hasn't seen that step fill up yet.
+        // Completing the last step hides the panel. It appears once more here, since the player hasn't seen that step fill up yet.
         Panel.Appear();
         Panel.gauge.Show(gain.StepAfter(0)!, gain.Before);
         yield return Lobby.Run(FlyPieces());

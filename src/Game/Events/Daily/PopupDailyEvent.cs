@@ -34,7 +34,7 @@ public sealed partial class PopupDailyEvent : Popup
     /// </summary>
     public static bool IsRewardable() => IsRewardable(DailyClock.Today);
 
-    /// <param name="day">The midnight at which the day begins, as <see cref="DailyClock"/> has it.</param>
+    /// <param name="day">The midnight at which the day begins, see <see cref="DailyClock"/>.</param>
     public static bool IsRewardable(DateTime day)
     {
         if (!HasGift(day)) return false;
@@ -44,7 +44,7 @@ public sealed partial class PopupDailyEvent : Popup
 
     /// <summary>
     /// Whether a day's gift can still be taken. Unlike <see cref="IsRewardable(DateTime)"/> this never sets the calendar back to its first
-    /// day, since the gift of an earlier day may still continue the row.
+    /// day: the gift of an earlier day may still be due, and goes on from where the calendar stands.
     /// </summary>
     public static bool HasGift(DateTime day)
     {
@@ -83,8 +83,8 @@ public sealed partial class PopupDailyEvent : Popup
 
     public void OnClickReceive()
     {
-        // The gift is taken: by the last tap, or on another device. The next tap closes the popup, unless it is the second half of a double
-        // tap.
+        // The gift was taken before: by the last tap, or on another device. This tap closes the popup, unless it is the second half of a
+        // double tap.
         if (!IsRewardable(day))
         {
             if (rewards.Count == 0 || Time.Now > stamped + StampSeconds) OnPopupClose();

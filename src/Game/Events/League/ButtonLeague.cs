@@ -36,7 +36,9 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
 
     GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.League;
 
-    /// <summary>Called when tiaras arrive at the button: the rank runs to the new one. The player's record has them already.</summary>
+    /// <summary>
+    /// Called when tiaras arrive at the button: the number on it runs to the new rank. The player's record has the tiaras already.
+    /// </summary>
     void IEventButton.Count(int coming) => rank.Climb();
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;

@@ -15,7 +15,7 @@ static class LeagueVisit
 
     /// <summary>
     /// Asks the server for the player's rank, and for what other devices have won, each time the lobby opens. Only for players who are in
-    /// the league: the server would enter anybody else who asks. Until its first reply, the login tells who is in the league.
+    /// the league: the server would enter anybody else who asks. Before the first reply, the login tells whether the player is in it.
     /// </summary>
     public static void AskForEntry()
     {

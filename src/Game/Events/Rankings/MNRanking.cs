@@ -66,8 +66,8 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
     }
 
     /// <summary>
-    /// Asks the server for the players' ranking when the lobby opens for the first time after the program's start. Later it shows the
-    /// ranking that is there.
+    /// Asks the server for the players' ranking when the lobby opens for the first time after the program's start. Later openings show the
+    /// ranking that the game has already.
     /// </summary>
     IEnumerator<Wait> GetRankServerData()
     {
@@ -102,7 +102,7 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
         Fetch();
     }
 
-    /// <summary>Asks for the ranking in view again, if it is old enough.</summary>
+    /// <summary>Asks the server again for the ranking in view, if the one that the game has is old enough.</summary>
     void Fetch()
     {
         if (PlayerDataManager.isFirstLobby) Current.FetchIfDue();

@@ -85,7 +85,7 @@ abstract class RankingTab : Component, IUpdate
         {
             place = 1 + rows.FindIndex(IsOwn);
             SetOwn(place > 0 ? rows[place - 1].rank : 0);
-            // The last places can be seen above the player's own row.
+            // The list gets room at its end, so that its last places can be scrolled out from behind the player's own row.
             list.padding = list.padding with { Bottom = place > 0 ? RankRow.Tallness + 24 : 12 };
             due = rows.Count;
             if (Object.Active) Fill();

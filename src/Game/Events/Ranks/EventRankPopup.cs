@@ -23,7 +23,7 @@ public abstract partial class EventRankPopup : Popup, IUpdate
     /// <summary>Seconds until the contest ends.</summary>
     protected abstract double TimeLeft { get; }
 
-    /// <summary>The rewards of the player's rank; none for most.</summary>
+    /// <summary>The rewards of the player's rank. Most ranks have none.</summary>
     protected List<SpecReward> WonRewards =>
         rankRewards.Find(row => row.ranking == myRankIdx) is { } won ? SpecDataManager.Instance.GetRewardDataList(won.reward_group_id) : [];
 

@@ -33,7 +33,7 @@ public sealed class PrizeClaim : IFromOutside
         ? PlayerDataManager.RewardAbleLeagueEventData?.league_id == contest_id
         : PlayerDataManager.RewardAbleTalentEventData?.show_id == contest_id;
 
-    /// <summary>Waits until nothing else is shown in the lobby, then sends the claims that are left.</summary>
+    /// <summary>Waits until nothing else is shown in the lobby, then sends the claims again that the server hasn't answered.</summary>
     public static IEnumerator<Wait> SendLeftoversLater()
     {
         if (Dues.Of<PrizeClaim>().Count == 0) yield break;
@@ -41,7 +41,7 @@ public sealed class PrizeClaim : IFromOutside
         SendLeftovers();
     }
 
-    /// <summary>Sends the claims again that never had an answer, perhaps because the program ended.</summary>
+    /// <summary>Sends the claims again that the server hasn't answered, perhaps because the program ended.</summary>
     public static void SendLeftovers()
     {
         foreach (var claim in Dues.Of<PrizeClaim>())
@@ -73,7 +73,7 @@ public sealed class PrizeClaim : IFromOutside
         else NetworkRequest.RequestSetTalentRankingReward(year, week_number, contest_id, group_id, reply => Take(reply.is_reward, answered), failed);
     }
 
-    /// <summary>Gives the player the prize. It is saved together with the note that nothing is due any more.</summary>
+    /// <summary>Gives the player the prize. The prize and the note that the claim is settled are saved together.</summary>
     void Take(int is_reward, Action<List<SpecReward>> answered)
     {
         // The player may have claimed the prize again since then, which replaces this claim. Or another player has logged in.

@@ -34,7 +34,9 @@ public sealed class TalentShowButton : SideButton, IEventButton
 
     GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.TalentShow;
 
-    /// <summary>Called when cups arrive at the button: the rank runs to the new one. The server has counted them already.</summary>
+    /// <summary>
+    /// Called when cups arrive at the button: the number on it runs to the new rank. The server has counted the cups already.
+    /// </summary>
     public void Count(int coming)
     {
         Init();

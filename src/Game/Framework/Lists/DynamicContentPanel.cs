@@ -160,8 +160,8 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
     bool IsItemNowShowing(DynamicContent<T> item) => item.RT.WorldArea.Intersect(RT.WorldArea) is { Width: > 0, Height: > 0 };
 
     /// <summary>
-    /// Whether an item is out of sight beyond the start of the viewport, or else beyond its end. The side matters: a list that is
-    /// pulled past its own end may have no item in sight.
+    /// Whether an item is out of sight: beyond the start of the viewport if <c>byTheStart</c> is true, otherwise beyond its end. The side
+    /// matters: a list that is pulled past its own end may have no item in sight.
     /// </summary>
     bool HasLeft(DynamicContent<T> item, bool byTheStart) =>
         !IsItemNowShowing(item) && (OffCenter(item) > 0 == IsVertical) == byTheStart;

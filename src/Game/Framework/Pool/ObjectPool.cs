@@ -45,7 +45,7 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
             DestroyStranger(obj);
             return;
         }
-        // First, since some objects return themselves as they are switched off.
+        // This comes first, since some objects return themselves to the pool when they are switched off.
         obj.Active = false;
         if (obj.Parent == Object) return;
         obj.SetParent(Object, keepsWorldPose);

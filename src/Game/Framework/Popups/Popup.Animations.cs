@@ -4,8 +4,8 @@ using Velmorra.Engine.Animation;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// How popups open and close. A new animation stops the one before it, whose end is then reported
-/// to nobody. So does a return to the pool.
+/// How popups open and close. A new animation stops the one before it, and so does a return to the pool. Nothing is called at the end of a
+/// stopped animation.
 /// </summary>
 public partial class Popup
 {

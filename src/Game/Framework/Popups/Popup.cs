@@ -6,8 +6,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// Base of all popups, which only <see cref="PopupManager"/> opens and closes. Its object is pooled: it wakes once and
-/// is opened many times. An override of the wake hook calls the base first.
+/// Base of all popups, which only <see cref="PopupManager"/> opens and closes. Its object is pooled: it wakes once and is opened many
+/// times. Overrides of the wake hook must call the base first.
 /// </summary>
 public partial class Popup : Component
 {
@@ -57,8 +57,8 @@ public partial class Popup : Component
     public virtual void OnClickBackBlock() => OnPopupClose();
 
     /// <summary>
-    /// Closes the popup if it is on top, and calls <see cref="closeEvent"/>. Called by buttons, the dim and the back key. Override it
-    /// only if the popup may do something else than close; what is to follow the closing stands in <see cref="OnPopupClosed"/>.
+    /// Closes the popup if it is on top, and calls <see cref="closeEvent"/>. Called by buttons, the dim and the back key. Override it only
+    /// if the popup may do something else than close. What follows the closing belongs in <see cref="OnPopupClosed"/>.
     /// </summary>
     public virtual void OnPopupClose()
     {

@@ -24,8 +24,8 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
     public static event Action<PopupTransitionEvent, E_Popup>? OnPopupTransitionEvent;
 
     /// <param name="isCanOverlay">Whether <paramref name="isOverlay"/> is used instead of the popup's own setting.</param>
-    /// <param name="backBlockingOrder">Where in the stack the dim lies, counted from this popup. With -1 it lies behind the popup
-    /// below too, which isn't dimmed then.</param>
+    /// <param name="backBlockingOrder">Where in the stack the dim lies, counted from this popup. At -1 it lies behind the popup
+    /// below as well, so that one isn't dimmed.</param>
     public Popup Open(E_Popup type, Action? closeEvent = null, bool isCanOverlay = false, bool isOverlay = false,
         int backBlockingOrder = 0, bool isBlockCreate = true)
     {

@@ -5,8 +5,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// Base of the component at the root of each scene. It is told when the scene is shown and left, answers the back key, and can lock
-/// the scene's touches. An override of a hook of the engine calls the base first.
+/// Base of the component at the root of each scene. It is told when the scene is shown and left, answers the back key, and can lock the
+/// scene's touches. Overrides of the engine's hooks must call the base first.
 /// </summary>
 public class SceneClass : Component, IStart, IUpdate
 {

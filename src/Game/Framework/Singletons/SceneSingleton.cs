@@ -4,7 +4,7 @@ namespace Velmorra.Framework;
 
 /// <summary>
 /// Base of the managers. Each manager is a single component, reached through its class. A second one destroys itself at the end of the
-/// frame. Until then it runs, with everything that overridden hooks do.
+/// frame, but until then the code in its overridden hooks runs.
 /// </summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
 {

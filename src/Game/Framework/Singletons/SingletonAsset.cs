@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Framework;
 
-/// <summary>Base of the data assets that exist only once. They are loaded with <see cref="Assets.Add(EngineObject)"/>.</summary>
+/// <summary>Base of the data assets that exist only once. They are registered with <see cref="Assets.Add(EngineObject)"/>.</summary>
 public abstract class SingletonAsset<T> : EngineObject where T : SingletonAsset<T>
 {
     static T? _instance;

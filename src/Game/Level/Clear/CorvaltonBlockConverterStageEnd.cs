@@ -40,8 +40,8 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
     int LeastCoins => gameEndSpecialCoin + randomSpecialKeyList.Sum(CoinsFor);
 
     /// <summary>
-    /// The coins that a win brings at least, before the fireworks begin. They turn each move that
-    /// is left into a rocket or something better.
+    /// The coins that a win brings at least, before the fireworks begin. The fireworks turn each move that is left into a rocket or
+    /// something better.
     /// </summary>
     public static int LeastCoinsWith(int movesLeft) => CoinsOfBoard() + Math.Max(0, movesLeft) * CoinsFor(new BlockKey("S1").GetNewBlock());
 

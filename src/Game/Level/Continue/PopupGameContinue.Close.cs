@@ -71,7 +71,7 @@ public sealed partial class PopupGameContinue
         closeReserve = true;
     }
 
-    /// <summary>Called after the pass was bought. If the player came to it from here, going on is free now.</summary>
+    /// <summary>Called after the pass was bought. If the player bought it from this popup, going on is free now.</summary>
     public void SetBuySeasonPass()
     {
         if (isSeapassBuy) OnClickContinue();

@@ -23,7 +23,9 @@ static class LevelRoom
         return new(picture) { Name = "Room", Size = size, Layer = Layers.Control };
     }
 
-    /// <summary>The picture behind a level: the player's own room, or another one while there is no picture of that.</summary>
+    /// <summary>
+    /// The picture behind a level: the player's own room, or another room while the game has no picture of the player's own.
+    /// </summary>
     public static (Sprite? Picture, Vector2 Size) Of(int level) => ScreenShot.IsLive && ScreenShot.Instance.saveTexture is { } own
         ? (own, ScreenShot.Instance.Size * Zoom)
         : (Sprites.Soft(rooms[(level - 1) / 5 % rooms.Length], Blur, Veil), Screen.Size);

@@ -18,7 +18,7 @@ public sealed class LivesLeft : Component, IStart
 
     public Image Heart { get; }
 
-    /// <summary>Listens to all that changes the number. Unlimited lives count as an item, and end by the clock.</summary>
+    /// <summary>Listens to everything that changes the number of lives. Unlimited lives count as an item, and end by the clock.</summary>
     public void Start()
     {
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.LifeChanged, Refresh);

@@ -13,7 +13,7 @@ public sealed class ScreenShot : SceneSingleton<ScreenShot>
     /// <summary>The last picture of the room; null before the first level.</summary>
     public Sprite? saveTexture { get; private set; }
 
-    /// <summary>The size of that picture, which is that of the window, in screen units.</summary>
+    /// <summary>The size of the room's picture in screen units. It is that of the window.</summary>
     public Vector2 Size { get; private set; }
 
     /// <summary>Takes a picture of the room, without anything that lies in front of it.</summary>

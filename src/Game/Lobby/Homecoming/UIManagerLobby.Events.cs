@@ -28,7 +28,9 @@ public sealed partial class UIManagerLobby
         if (TakePoints(won) is { } shown) yield return Run(shown);
     }
 
-    /// <summary>Pays the points. Returns the routine that shows how they arrive. The points are paid even if it never runs.</summary>
+    /// <summary>
+    /// Pays the points. Returns the routine that shows how they arrive. The points are paid even if the routine never runs.
+    /// </summary>
     static IEnumerator<Wait>? TakePoints(GameEndInfo won)
     {
         int points = EarnedRewards.Pay(won, EventType.BlockCollect);

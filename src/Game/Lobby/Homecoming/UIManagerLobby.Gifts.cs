@@ -108,7 +108,7 @@ public sealed partial class UIManagerLobby
     /// <summary>
     /// Flies a reward box from a place on the screen into the middle, where the player opens it. What is in it was granted before.
     /// </summary>
-    /// <param name="held">The coins and lives in the box, if the counters already leave them out until they land.</param>
+    /// <param name="held">The coins and lives in the box, if they are already kept out of the counters until they land.</param>
     public void ShowBox(List<SpecReward> rewards, Vector2 start, Action done, HeldRewards? held = null, RewardOptions? options = null)
     {
         if (rewards.Count == 0)
@@ -130,7 +130,7 @@ public sealed partial class UIManagerLobby
     /// <summary>Shows a list of rewards that were granted before, until the player has sent them to their counters.</summary>
     /// <param name="title">The term of the popup's title.</param>
     /// <param name="kind">The kind of popup that shows them, a <see cref="PopupItemReward"/>.</param>
-    /// <param name="held">The coins and lives among them, if the counters already leave them out until they land.</param>
+    /// <param name="held">The coins and lives among them, if they are already kept out of the counters until they land.</param>
     /// <param name="reason">A text that says what they are for, where that isn't plain.</param>
     /// <param name="isFollowed">Whether something else opens right after they have landed. Touches stay off until then, so
     /// that the player begins nothing else.</param>

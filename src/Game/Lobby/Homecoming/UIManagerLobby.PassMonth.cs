@@ -36,8 +36,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Called when a new month has begun: ends the old one. A lobby that is still showing what a level brought does this later by itself.
-    /// Only if the old month's track is open, it can't wait.
+    /// Called when a new month has begun: ends the old one. If the lobby is still showing what a level brought, it ends the month itself
+    /// afterwards. Only an open track of the old month can't wait for that.
     /// </summary>
     internal void EndSeasonPass()
     {
@@ -67,7 +67,7 @@ public sealed partial class UIManagerLobby
         if (lastMonth is not { } rewards) yield break;
         isEndingMonth = true;
 
-        // Called now, since it closes the old month's track at once. The routine that it returns, with the popup about the end, can wait.
+        // Called now, since this closes the old month's track at once. The popup about the month's end can wait.
         var end = HomeSteps.PassEnd();
         // Until the player is back on the home page, the counter includes the new coins, since other pages let the player spend them.
         if (!AreHandsFree && !SceneControlManager.Instance.IsChanging) yield return HandsFree;

@@ -30,7 +30,8 @@ public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bo
     }
 
     /// <summary>
-    /// Opens the reward box of a photo whose pieces were found on two devices and came together at a login. Null if there is no such photo.
+    /// Opens the reward box of a photo that became complete when a login brought together the pieces from two devices. Null if there is no
+    /// such photo.
     /// </summary>
     public static AlbumDraw? TakeJoined()
     {

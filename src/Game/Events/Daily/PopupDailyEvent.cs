@@ -55,8 +55,8 @@ public sealed partial class PopupDailyEvent : Popup
     }
 
     /// <summary>
-    /// The first day with a win whose gift wasn't taken; null if there is none. Wins that are dated ahead, by a clock that was wrong, don't
-    /// count yet.
+    /// The first day with a win whose gift wasn't taken; null if there is none. Wins that a wrong clock has dated in the future don't count
+    /// yet.
     /// </summary>
     public static DateTime? FindDue()
     {

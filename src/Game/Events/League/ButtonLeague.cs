@@ -49,7 +49,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
         if (PlayerDataManager.IsLeagueEnterable()) Lobby.GetReady(Prefetch);
     }
 
-    /// <summary>Has the popups drawn ahead that a tap on the button opens.</summary>
+    /// <summary>Has the popups that a tap on the button opens drawn in advance.</summary>
     public static IEnumerator<Wait> Prefetch()
     {
         _ = PopupLeagueEnter.Template.Prototype;

@@ -59,7 +59,7 @@ public sealed partial class PopupLeagueEnter : Popup
         }
         AppEventManager.SendLeagueMatch(reply.user_league!.group_id);
         UIManagerLobby.Instance.RefreshLeague();
-        // When the player has given a name, all popups close, this one too.
+        // A player without a name is asked for one first. After that all popups close, this one included.
         if (PlayerDataManager.IsUserNeverChangedNickname())
             PopupManager.Instance.Open(E_Popup.PopupEnterName, OnPopupClose, isCanOverlay: true, isOverlay: true);
         else OnPopupClose();

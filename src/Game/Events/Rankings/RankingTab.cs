@@ -43,7 +43,7 @@ abstract class RankingTab : Component, IUpdate
     public bool IsAsking { get; private set; }
 
     /// <summary>
-    /// The rows of the ranking, from the best on. Of a long ranking there are only some. Null before the server's first answer.
+    /// The rows of the ranking, from the best on. The server sends only some rows of a long ranking. Null before its first reply.
     /// </summary>
     public abstract List<RankInfo>? Rows { get; }
 

@@ -42,7 +42,7 @@ public abstract partial class EventRankPopup
         pnBottom = new(look, () => OnPopupClose()) { Anchors = Anchors.Bottom, Y = RankResult.Tallness / 2 - Side + Rim + 10 };
     }
 
-    /// <summary>Has a ranking's pictures drawn ahead, with every team's crest that may stand in it.</summary>
+    /// <summary>Has a ranking's pictures drawn in advance, with every team's crest that may stand in it.</summary>
     internal static IEnumerator<Wait> Prefetch(Template popup, Template row)
     {
         _ = popup.Prototype;

@@ -39,7 +39,7 @@ sealed class RankRow : Button
         Children.Add([frame, medal, rankText, crest, nameText, teamText]);
     }
 
-    /// <summary>Has all crests and medals drawn ahead.</summary>
+    /// <summary>Has all crests and medals drawn in advance.</summary>
     public static void Prefetch()
     {
         for (int logo = -1; logo < MNRes.LogoCount; logo++) Sprites.Get(MNRes.GetLogoSprite(logo));

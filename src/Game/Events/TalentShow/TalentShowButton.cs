@@ -52,7 +52,7 @@ public sealed class TalentShowButton : SideButton, IEventButton
         UIManagerLobby.Instance.Run(PrizeClaim.SendLeftoversLater());
     }
 
-    /// <summary>Has the popups drawn ahead that the button opens.</summary>
+    /// <summary>Has the popups that the button opens drawn in advance.</summary>
     public static IEnumerator<Wait> Prefetch()
     {
         _ = PopupTalentShowStart.Template.Prototype;

@@ -54,7 +54,7 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
         Returned?.Invoke(obj);
     }
 
-    /// <summary>Makes copies of a template until so many of them are free.</summary>
+    /// <summary>Makes copies of a template until this many of them are free.</summary>
     public void GenerateInAdvance(Template? originObj, int generateCount)
     {
         if (originObj == null) return;

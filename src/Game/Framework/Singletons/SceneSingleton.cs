@@ -16,8 +16,8 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
     public static bool IsLive => _instanciated;
 
     /// <summary>
-    /// The one instance: found in the scenes, or made on a hidden object that survives scene changes. One made too early
-    /// stands in only until its scene brings the real one.
+    /// The one instance: found in the scenes, or made on a hidden object that survives scene changes. If a scene brings its own instance
+    /// later, that replaces the one that was made.
     /// </summary>
     public static T Instance
     {

@@ -13,7 +13,7 @@ sealed class GoalPanel : IngameMissionPanel
     /// <summary>The panel behind the goals, and the ribbon with the level's name on its edge.</summary>
     public required Rect[] frame;
 
-    /// <summary>Lifts the goals above the dark behind a popup, so that they can be read, or puts them back.</summary>
+    /// <summary>Lifts the goals above the dim behind a popup, so that they can be read; with false, puts them back.</summary>
     public void Lift(bool isUp)
     {
         foreach (var part in frame)

@@ -5,7 +5,7 @@ namespace Velmorra.Level;
 /// <summary>What the popups of a level sell besides boosters.</summary>
 public interface ILevelShop
 {
-    /// <summary>Offers coins to a player who lacks so many.</summary>
+    /// <summary>Offers coins to a player who lacks this many.</summary>
     void OfferCoins(int missing) { }
     void OfferLives() { }
 

@@ -36,7 +36,7 @@ public sealed partial class GameStartPanel
 
     public bool CheckToStartGame()
     {
-        // There is no level if the league has ended meanwhile, or if the level's file is damaged.
+        // There is no level if the league has ended since the popup opened, or if the level's file is damaged.
         if (SpecDataManager.Instance.GetMapData() == null)
         {
             popup.OnPopupClose();

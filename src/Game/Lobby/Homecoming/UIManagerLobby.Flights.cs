@@ -18,7 +18,8 @@ public sealed partial class UIManagerLobby
     CoinPanel CoinPanel => coinCurrency.Get<CoinPanel>()!;
 
     /// <summary>
-    /// The coins that have arrived at the counter. The player owns those on their way too, and may have spent them already.
+    /// The coins that have arrived at the counter. The player also owns the coins that are still on their way, and may have spent them
+    /// already.
     /// </summary>
     int LandedCoins => Math.Max(0, PlayerDataManager.Coin - coinsInFlight);
 

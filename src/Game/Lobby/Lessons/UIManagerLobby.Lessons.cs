@@ -108,7 +108,7 @@ public sealed partial class UIManagerLobby
     /// </summary>
     internal void Teach(Rect target, string words, Vector2? arrow = null, float turn = 180, float height = Beside)
     {
-        // The player may be on another page, and can't turn the pages in the dark.
+        // The player may be on another page, and couldn't turn back during the lesson.
         mnScroll.Return();
         PointAt(target, words, arrow ?? new(0, 140), turn, height);
     }

@@ -17,7 +17,7 @@ public static class HomeSteps
         Reset();
     }
 
-    /// <summary>Adds so many points to the running block collection, and shows how they arrive.</summary>
+    /// <summary>Adds points to the running block collection, and shows how they arrive.</summary>
     public static Func<int, IEnumerator<Wait>?> Collection { get; set; } = null!;
 
     /// <summary>

@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Velmorra.Bench;
 
-/// <summary>Takes measurements and prints them as "name value", followed by whose value it is if that is the worst of several.</summary>
+/// <summary>
+/// Takes measurements and prints each as "name value". If the value is the worst of several, the line ends with what that one
+/// was measured for.
+/// </summary>
 static class Figures
 {
     public static void Tell(string name, double value, string whose = "") => Console.WriteLine($"{name} {value:0.##} {whose}".TrimEnd());

@@ -29,7 +29,9 @@ static class FirstPicture
         return FreshProcess.Age;
     });
 
-    /// <summary>Milliseconds from the start of the process until the title gives way to the next scene, at the pace of a screen.</summary>
+    /// <summary>
+    /// Milliseconds from the start of the process until the title gives way to the next scene. Frames are played in real time.
+    /// </summary>
     public static double UntilNextScene() => Start(picture =>
     {
         var clock = Stopwatch.StartNew();

@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Velmorra.Bench;
 
-/// <summary>Measures in new processes, where nothing is loaded yet: this program, started with a job's name, prints one number.</summary>
+/// <summary>
+/// Measures in new processes, where nothing is loaded yet. Each one is this program, started with the name of a job, and prints
+/// one number.
+/// </summary>
 static class FreshProcess
 {
     const int Starts = 5;

@@ -22,7 +22,7 @@ static class ScreenCosts
     public static void Measure()
     {
         Tell("screens.open_ms", ScreenOpening.Measure);
-        // The first round isn't counted: the runtime is still compiling the code, which long since runs at full speed for players.
+        // The first round isn't counted, because the runtime is still compiling the code. For players, that is done long before.
         foreach (var screen in GalleryScene.All.Where(scene => scene.IsScreen)) SlowestFrame(screen);
         Tell("screens.frame_us", SlowestFrame);
         Tell("screens.rest_bytes", BytesAtRest);

@@ -15,7 +15,7 @@ static class ScreenOpening
 
     const int Starts = 3;
 
-    /// <summary>How many frames are drawn at least: popups of the gallery open only after 6.</summary>
+    /// <summary>The least number of frames to draw. Popups of the gallery open only after 6 frames.</summary>
     const int Entrance = 10;
 
     public static double Measure(GalleryScene screen) => FreshProcess.Middle([Argument, screen.Name], Starts);
@@ -63,7 +63,7 @@ static class ScreenOpening
             SamplePlayer.ReadTables();
             SamplePlayer.Enter(new());
             if (screen.Prefetch is { } prefetch) yield return Wait.For(Run(prefetch()));
-            // Prepares the sample player twice: in the game the login has read the player's record, and brought it up to date, long before.
+            // Builds the screen twice: by then the sample player's record is read and up to date, as it is in the game after the login.
             screen.Build();
             screen.Build();
         }

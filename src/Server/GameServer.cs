@@ -13,7 +13,7 @@ using Velmorra.Server.Storage;
 
 namespace Velmorra.Server;
 
-/// <summary>The game's server: beside one game in its process, or alone for many.</summary>
+/// <summary>The game's server. It runs beside one game in the game's process, or alone for many players.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
     public const string FileName = "server.db";
@@ -22,8 +22,8 @@ public sealed class GameServer : IAsyncDisposable
     static readonly TimeSpan patience = TimeSpan.FromSeconds(15);
 
     /// <summary>
-    /// Lets a web server on this machine speak https with the games, and pass on their requests. Its word on where they come
-    /// from is believed, that of other machines isn't.
+    /// Lets a web server on this machine take requests by https and pass them on. Only a web server on this machine is believed
+    /// when it says where a request comes from.
     /// </summary>
     static readonly ForwardedHeadersOptions fromProxy = new()
     {
@@ -43,7 +43,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>One of the services that run on this server.</summary>
     public T Get<T>() where T : Service => services.OfType<T>().Single();
 
-    /// <summary>Ends in "/".</summary>
+    /// <summary>The address of the server, which ends in "/".</summary>
     public Uri Address { get; private set; } = null!;
 
     /// <summary>

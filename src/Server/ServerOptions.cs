@@ -11,7 +11,6 @@ public sealed record ServerOptions
 {
     const string FileName = "server.json";
 
-    /// <summary>The folder in which the server's files lie.</summary>
     [JsonIgnore] public string Folder { get; init; } = "";
 
     /// <summary>The folder with the game's tables and texts, which the server uses too.</summary>

@@ -3,8 +3,9 @@ using static Module_3Match.MaptoolManager;
 namespace Velmorra.Balance;
 
 /// <summary>
-/// How hard a level should be, which depends on its place in the game: how many percent of first tries are won (From, To), how
-/// many at least of later ones, which have no gifts (Again), and how many moves the median win has left (LeastLeft, MostLeft).
+/// How hard a level should be, which depends on its place in the game: what percentage of first tries is won (From, To), what
+/// percentage at least of later tries, which have no gifts (Again), and how many moves the median win has left (LeastLeft,
+/// MostLeft).
 /// </summary>
 sealed record Aims(string Group, int From, int To, int Again, int LeastLeft, int MostLeft)
 {

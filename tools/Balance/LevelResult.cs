@@ -13,7 +13,7 @@ sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
 
     public const int FewestMoves = 12, MostMoves = 35;
 
-    /// <summary>A loss counts as near if so few blocks were missing, even where the goals ask for little.</summary>
+    /// <summary>A loss counts as a near win if no more blocks than this were missing, even if the goals ask for few.</summary>
     const int FewThings = 2;
 
     IEnumerable<PlayedLevel> Tries => Visits.SelectMany(visit => new[] { visit.First, visit.Again }).Distinct();
@@ -51,7 +51,10 @@ sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
     bool IsRight => First >= Level.Aims.Best && First <= Level.Aims.To && Again >= Level.Aims.Again
         && MovesLeft >= Level.Aims.LeastLeft && MovesLeft <= Level.Aims.MostLeft;
 
-    /// <summary>How far the result is from the aims, in percentage points of first tries won. A move off its aim counts as five.</summary>
+    /// <summary>
+    /// How far the result is from the aims, in percentage points of first tries won. Points of later tries count double, and
+    /// each move above or below the aim counts as five.
+    /// </summary>
     double Distance => Math.Abs(First - Level.Aims.Best) + 2 * Math.Max(0, Level.Aims.Again - Again)
         + 5 * Math.Abs(MovesLeft - Math.Clamp(MovesLeft, Level.Aims.LeastLeft, Level.Aims.MostLeft));
 

@@ -20,7 +20,7 @@ sealed record RoadLevel(int Number, string File, Aims Aims)
         }
         var lines = System.IO.File.ReadAllLines(File);
         int row = Array.FindIndex(lines, line => line.StartsWith("moves "));
-        // Keeps what follows the number: a second one, for trials.
+        // Keeps what follows the number of moves: some levels have a second number, for a trial (an A/B test).
         lines[row] = $"moves    {moves}{(lines[row].IndexOf(',') is > 0 and var more ? lines[row][more..] : "")}";
         SafeFile.WriteText(File, string.Join('\n', lines) + "\n");
     }

@@ -10,7 +10,7 @@ sealed record Visit(PlayedLevel First, PlayedLevel Again);
 /// <summary>A player who goes from level to level, with a winning streak and the gifts that it earns.</summary>
 sealed class Walker(int seed, AITesterManager.AIType? player, bool isNewcomer)
 {
-    /// <summary>Added to the seed for the game without gifts, so that it equals no first try.</summary>
+    /// <summary>Added to the seed for the game without gifts, so that its random choices differ from those of every first try.</summary>
     const int OtherSeed = 100_000;
 
     /// <summary>
@@ -33,9 +33,15 @@ sealed class Walker(int seed, AITesterManager.AIType? player, bool isNewcomer)
         return new(first, isSame ? first : helpers.Play(new(level.File, OtherSeed + seed, moves, 0, player, isNewcomer)));
     }
 
-    /// <summary>Goes on to the next level. A loser has won in the end, too, and begins a new streak with that.</summary>
+    /// <summary>
+    /// Goes on to the next level. After a loss, the player has still won the level in the end, and that win begins a new
+    /// streak.
+    /// </summary>
     public void GoOn(bool isWon) => streak = isWon ? streak + 1 : 1;
 
-    /// <summary>Goes past a level without playing it, which counts as won as often as it should be.</summary>
+    /// <summary>
+    /// Goes past a level without playing it. Whether that counts as a win is drawn: the chance is the level's ideal share of
+    /// wins.
+    /// </summary>
     public void Pass(RoadLevel level) => GoOn(luck.Next(100) < level.Aims.Best);
 }

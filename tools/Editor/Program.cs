@@ -10,7 +10,7 @@ using Velmorra.Server;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
-// The editor has a folder of its own, as a game that runs at the same time doesn't share the usual one.
+// The editor has a folder of its own, because a game may run at the same time, and two programs can't share the usual folder.
 AppFolders.Use(Path.Combine(AppFolders.Writable, "editor"));
 string levels = Assembly.GetExecutingAssembly().GetCustomAttributes<AssemblyMetadataAttribute>().First(data => data.Key == "Levels").Value!;
 GameServer? server = null;

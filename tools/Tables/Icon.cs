@@ -38,7 +38,10 @@ static class Icon
         return file.ToArray();
     }
 
-    /// <summary>The file for macOS: each picture behind the name of its size and its length, which includes these eight bytes.</summary>
+    /// <summary>
+    /// The file for macOS. Before each picture stand eight bytes: the name of its size, and its length including these eight
+    /// bytes.
+    /// </summary>
     static byte[] Icns((string Name, int Side)[] sizes)
     {
         byte[] all = [.. sizes.SelectMany(size => Chunk(size.Name, Png(size.Side)))];

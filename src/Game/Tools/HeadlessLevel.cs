@@ -35,7 +35,9 @@ public static class HeadlessLevel
     /// <summary>Whether all pieces have come to rest, so that the next move can be made.</summary>
     public static bool Rests => InGameManager.Instance.IsGameStoppable() && !BoardManager.Instance.isInputLock;
 
-    /// <summary>Whether gifts are still to fall onto the board. If there is no room for them, a move has to make it.</summary>
+    /// <summary>
+    /// Whether gifts are still to fall onto the board. If the board has no room for them, the next move has to make some.
+    /// </summary>
     public static bool AwaitsGifts => InGameManager.Instance is { isPreboosterCreated: false, TutorialAssistant: not { IsActive: true } };
 
     public static void Swap(SlotObject from, SlotObject to) => BoardManager.Instance.Run(InGameManager.Instance.SwapAssistant!.Swap(from, to));

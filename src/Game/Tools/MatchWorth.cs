@@ -15,7 +15,10 @@ static class MatchWorth
         return Hits(match, piece).Sum(Worth) + Served * (Painted(match) + BelowTreats(match) + Awaited(match, piece));
     }
 
-    /// <summary>All blocks that a match hits, each once: its pieces, what ties them or lies below, and the blockers beside.</summary>
+    /// <summary>
+    /// All blocks that a match hits, each once: the matched pieces, the ropes on them or the floor below them, and the blockers
+    /// beside them.
+    /// </summary>
     static HashSet<Block> Hits(Match.Result match, Block_Normal? piece)
     {
         var hits = new HashSet<Block>(match.targetBlocks.Select(block => block.info).OfType<Block>());
@@ -37,7 +40,9 @@ static class MatchWorth
     static int Painted(Match.Result match) =>
         match.targetSlots.Exists(cell => cell.ExistSpread()) ? match.targetSlots.Count(cell => !cell.ExistSpread() && cell.IsSpreadable()) : 0;
 
-    /// <summary>How far the match lets treats fall, which have to reach the bottom: one cell for each piece that goes below them.</summary>
+    /// <summary>
+    /// How far the match lets treats fall: one cell for each matched piece below a treat. Treats have to reach the bottom.
+    /// </summary>
     static int BelowTreats(Match.Result match) => BoardManager.Instance.slotList
         .Where(cell => cell.Blocks[Layer.Block]?.info is Block_BringDown)
         .Sum(treat => match.targetSlots.Count(cell => cell.index.X == treat.index.X && cell.index.Y < treat.index.Y));

@@ -18,7 +18,7 @@ public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, int A
     public int[] Open { get; init; } = [];
 }
 
-/// <summary>Plays a level as a casual player would, or as a newcomer, the taught moves first.</summary>
+/// <summary>Plays a level as a casual player or a newcomer would. If the level has a lesson, makes the taught moves first.</summary>
 public sealed class SimplePlayer(bool isNewcomer)
 {
     const float Patience = 60, Rest = 0.1f, GiftPatience = 2;

@@ -30,8 +30,8 @@ static class Sessions
         """;
 
     /// <summary>
-    /// Makes a new session for the player, and returns its token. If the game had another one, only the new one can save from
-    /// now on: a save of the old one may still be on its way.
+    /// Makes a new session for the player, and returns its token. The game's earlier token can't save any more: a save with it
+    /// may still be on its way, and would change the record that this login returns.
     /// </summary>
     public static string Begin(Call call, int uid)
     {

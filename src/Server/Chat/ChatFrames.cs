@@ -8,7 +8,8 @@ namespace Velmorra.Server.Chat;
 sealed record ChatRequest(string action = "", int message_type = -1, string? message = "", long lastItemTime = 0, ChatRequest.Extra? extra_param = null)
 {
     /// <summary>
-    /// The only details that the server takes from the game. Who the player is, and what others get to read, it knows itself.
+    /// The details of a message that the server takes from the game. All others, such as who has sent the message, the server
+    /// fills in itself.
     /// </summary>
     public sealed record Extra(long requestMessageKey = 0, int action_type = 0, int payment_id = 0);
 }

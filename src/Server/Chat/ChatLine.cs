@@ -8,7 +8,7 @@ sealed class ChatLine(WebSocket socket, int player, int team)
 {
     const int LongestFrame = 4 * 1024, LongestBacklog = 1000;
 
-    /// <summary>How long a closed connection stays open, for the game to read the rest and close it too.</summary>
+    /// <summary>How long the server waits after closing a connection, for the game to read the rest and close its side.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(0.5);
 
     readonly Channel<byte[]> backlog = Channel.CreateBounded<byte[]>(LongestBacklog);

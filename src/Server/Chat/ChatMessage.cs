@@ -78,7 +78,7 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
     /// <summary>Adds to a request for lives how many have come. Other messages stay as they are.</summary>
     ChatMessage Counted(int helps) => Type == ChatMessageType.REQ_ENERGY ? this with { Extra = LifeRequest.Extra(Time, helps) } : this;
 
-    /// <summary>Reads a message from its row. Earlier servers stored texts with their line breaks.</summary>
+    /// <summary>Reads a message from its row. Removes line breaks, which earlier servers stored.</summary>
     static ChatMessage Read(int team, SqliteDataReader row) =>
         new ChatMessage(team, row.GetInt32(1), row.GetString(2), (ChatMessageType)row.GetInt32(3), OneLine(row.GetString(4)), row.GetString(5))
             { Time = row.GetInt64(0) }.Counted(row.GetInt32(6));

@@ -12,7 +12,10 @@ sealed class ChatPace(TimeSpan pause)
     /// <summary>How many frames a player can send at once without waiting, as when the game loads older messages.</summary>
     const int AtOnce = 15;
 
-    /// <summary>The time at which each player would be done with all frames so far, at one frame for each pause.</summary>
+    /// <summary>
+    /// For each player, when the last frame would be done if frames followed each other one pause apart. If that lies too far
+    /// ahead, the player has to wait.
+    /// </summary>
     readonly ConcurrentDictionary<int, TimeSpan> done = [];
 
     public Task Wait(int player, CancellationToken end)

@@ -34,7 +34,8 @@ sealed class HelpService(TeamLife life) : Service, IGreeter
     }
 
     /// <summary>
-    /// The requests for lives that the player has helped with, and the claimed gifts: the game doesn't offer either again.
+    /// The requests for lives that the player has helped with, and the gifts that the player has claimed. The game offers
+    /// neither a second time.
     /// </summary>
     static List<GetHelpSendList> Sent(Call call) =>
         call.Data.Read("select request from help where sender = @0 union select gift from gift_claim where uid = @0 order by 1",

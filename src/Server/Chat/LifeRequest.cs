@@ -12,10 +12,14 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
     public const int Lives = 5;
     const int Pause = 4 * 60 * 60;
 
-    /// <summary>Seconds for which a taken life stays stored, should its game ask for it again. Later no game does.</summary>
+    /// <summary>
+    /// For how many seconds a taken life stays stored. The game may ask for it again if it missed the reply, but never so late.
+    /// </summary>
     const int Remembered = 30 * 24 * 60 * 60;
 
-    /// <summary>Besides the requests, the lives that were sent: they wait here until the player takes them.</summary>
+    /// <summary>
+    /// Creates the table for requests, and one for the lives that were sent, which wait there until the player takes them.
+    /// </summary>
     public const string Table = """
         create table if not exists life_request (uid integer primary key, team integer not null, time integer not null, asked integer not null);
         create index if not exists life_request_in on life_request (team);

@@ -5,7 +5,7 @@ namespace Velmorra.Server.Chat;
 
 /// <summary>
 /// What the computer's players say in the chat and what they understand, from assets/texts/LANGUAGE/mates.json. They speak
-/// English, but name the line, so that the game can show it in its player's language.
+/// English. The server also sends the name of each line, by which the game shows it in its player's language.
 /// </summary>
 sealed class MateLines
 {
@@ -37,8 +37,8 @@ sealed class MateLines
         lines[term].Replace("{Name}", name, StringComparison.Ordinal).Replace("{Count}", $"{count}", StringComparison.Ordinal);
 
     /// <summary>
-    /// The kind of answer that a computer player gives to a text. Where nothing is understood, it only
-    /// tells that the text was heard.
+    /// The kind of answer that a computer player gives to a text. If the player understands nothing, the answer only shows that
+    /// the text was heard.
     /// </summary>
     public Deed Answer(string text) =>
         text.Length > LongestSmallTalk ? Deed.Hear

@@ -25,8 +25,8 @@ sealed class MateTalk(Roster roster, MateLines lines)
         Plan.Add(call, team, deed, call.Now + Chance.Draw(call, ShortestAnswer, LongestAnswer), number * Number + uid);
 
     /// <summary>
-    /// Plans how a new member is greeted: a person is welcomed, a computer player speaks first. It happens once, however
-    /// often the player leaves and comes back meanwhile.
+    /// Plans how a new member is greeted: a person is welcomed, a computer player speaks first. Drops earlier plans for the
+    /// same player, so that somebody who leaves and comes back is greeted only once.
     /// </summary>
     public static void Introduce(Call call, Member player, int team, long at)
     {
@@ -36,7 +36,7 @@ sealed class MateTalk(Roster roster, MateLines lines)
     }
 
     /// <summary>
-    /// Plans the answer to what a person has said. If nothing was understood, the team gets such an answer only once a day.
+    /// Plans the answer to what a person has said. If the computer's players didn't understand it, they say so only once a day.
     /// </summary>
     public void Listen(Call call, Member member, string text)
     {

@@ -31,8 +31,8 @@ sealed class LevelService(IReadOnlyList<ILevelGuest> guests) : Service
     }
 
     /// <summary>
-    /// Notes that a level begins, and tells the game the attempt's number. A player begins a won level again only if the
-    /// device died before it had kept the win: that is the same attempt still, and counts once.
+    /// Notes that a level begins, and tells the game the attempt's number. A player begins a won level again only if the device
+    /// stopped before it saved the win. Then the old attempt goes on, and its win counts once.
     /// </summary>
     /// <param name="gid">The level's number, in the main game or in the league.</param>
     /// <param name="league">The number of the league; 0 for a level of the main game.</param>
@@ -54,8 +54,8 @@ sealed class LevelService(IReadOnlyList<ILevelGuest> guests) : Service
     }
 
     /// <summary>
-    /// Notes how an attempt ended. Once won, it stays won: it may be reported as lost before, as when the player went on with
-    /// it, and reports may come days late.
+    /// Notes how an attempt ended. A won attempt stays won. It may be reported as lost first, if the player goes on with the
+    /// lost level and then wins it. Reports may come days late.
     /// </summary>
     ResponsePacket_GameEnd End(RequestPacket_GameEnd packet, Call call)
     {

@@ -10,7 +10,10 @@ sealed class LevelFolder(string path, Dictionary<string, string> known)
     public HashSet<int> Numbers => [.. LevelFile.All(path).Select(LevelFile.NumberOf)];
 
     /// <summary>All levels that can be read, by number.</summary>
-    /// <param name="isShown">Whether the levels go to the editor, which knows from now on what it would write over.</param>
+    /// <param name="isShown">
+    /// Whether the levels are for the editor. If so, notes what the editor has seen: only that may be written over without a
+    /// copy.
+    /// </param>
     public SortedDictionary<int, GameJsonData> Load(bool isShown = false)
     {
         var levels = new SortedDictionary<int, GameJsonData>();
@@ -37,7 +40,7 @@ sealed class LevelFolder(string path, Dictionary<string, string> known)
 
     public GameJsonData? Find(int id) => FilesOf(id).Select(file => Read(file, out _)).FirstOrDefault(level => level != null);
 
-    /// <summary>Makes files of a level count as unseen by the editor, if they were written after what it shows.</summary>
+    /// <summary>Marks a level's files as unseen by the editor if they are newer than the version that the editor shows.</summary>
     public void Forget(int id, DateTime since)
     {
         foreach (string file in FilesOf(id))
@@ -85,7 +88,7 @@ sealed class LevelFolder(string path, Dictionary<string, string> known)
         try
         {
             var level = LevelFile.Read(file);
-            // The editor opens only what it can show whole.
+            // Throws if the editor can't show the whole level.
             _ = new MaptoolLevel(level);
             return level;
         }

@@ -19,7 +19,7 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
 
     string HelpFile => Path.Combine(root, "defaults", "help.json");
 
-    /// <summary>The help for players who fall behind, with which the levels of this set begin.</summary>
+    /// <summary>The settings with which new levels of this set help players who fall behind.</summary>
     public DynamicBalanceDefault Help
     {
         get => File.Exists(HelpFile) ? Json.Read<DynamicBalanceDefault>(File.ReadAllText(HelpFile)) ?? new() : new();

@@ -4,8 +4,8 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Players;
 
 /// <summary>
-/// Which player belongs to an account at another service, with which the player's progress comes along to any device. The
-/// same id may mean different people at different services.
+/// Stores which player an account at another service belongs to. With the account, the player can go on with the same progress
+/// on any device. The same id may mean different people at different services.
 /// </summary>
 static class AccountLinks
 {

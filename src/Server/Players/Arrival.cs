@@ -10,8 +10,8 @@ namespace Velmorra.Server.Players;
 sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
 {
     /// <summary>
-    /// Finds the player of a guest by the device, or creates one. If the game remembers a player whom the server has lost
-    /// with its file, that one is created again, even if the device has another player by now.
+    /// Finds the player of a guest by the device, or creates one. If the server has lost its file, it creates the player whom
+    /// the game remembers again, even if the device belongs to another player by now.
     /// </summary>
     public static Arrival OfGuest(RequestPacket_Login packet, Call call)
     {
@@ -22,8 +22,8 @@ sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
     }
 
     /// <summary>
-    /// Finds or creates the player of an account, or finds that of the same person's other account. A new account takes over
-    /// the game on the device, unless that belongs to an account already: then somebody else has come, and begins anew.
+    /// Finds the player of an account, or of the same person's other account. A new account takes over the game on the device.
+    /// If that game already has an account, it is somebody else's, and the new account gets a new player.
     /// </summary>
     public static Arrival OfAccount(RequestPacket_Login packet, Call call)
     {
@@ -41,19 +41,19 @@ sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
             : Begin(remembered: 0, packet.auth_platform == LoginAccount.Facebook ? packet.nickname : null));
 
         AccountLinks.Add(call, packet.auth_platform, packet.auth_id, player.Record.uid);
-        // Not if the account belongs to another player by now than the device remembers.
+        // The player's other account isn't linked if this login's account belongs to another player than the device remembers.
         if ((call.IsLocal || isLost) && (linked == null || linked.Record.uid == packet.known_uid))
             AccountLinks.Add(call, packet.joined_platform, packet.joined_id, player.Record.uid);
-        // IsApart stays the same at the next login, should this answer get lost.
+        // IsApart doesn't depend on whether the player is new: if this reply gets lost, the next login has to return the same value.
         return new(player, IsNew: known == null, IsApart: isTaken && player.Record.uid != ofDevice!.Record.uid);
 
         PlayerFile Begin(int remembered, string? nickname, bool isGuest = false) => PlayerFile.Create(call, packet.device_id, remembered, nickname, isGuest);
     }
 
     /// <summary>
-    /// Whether a login may use the account that it names, as nothing proves the account's id. Only this machine may,
-    /// and the device that has saved the account's game last. If the server has lost that game, any device that
-    /// remembers its number may bring it back.
+    /// Whether a login may use the account that it names. Nothing proves that the account's id is the sender's own, so it is
+    /// believed only from this machine, and from the device that last saved the account's game. If the server has lost that
+    /// game, any device that remembers its player may bring it back.
     /// </summary>
     static bool IsBelieved(RequestPacket_Login packet, Call call, PlayerFile? linked, bool isLost) => AccountLinks.IsAccount(packet.auth_platform, packet.auth_id)
         && (call.IsLocal || (linked?.WasSavedBy(packet.device_id) ?? isLost));
@@ -66,8 +66,9 @@ sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
         PlayerFile.Find(call, packet.known_uid) is { } known && known.WasSavedBy(packet.device_id) ? known : null;
 
     /// <summary>
-    /// Finds the player whom a new account joins: one who plays with an account of another kind on this device, or who had
-    /// both before the server lost its file. If that player has an account of this kind too, somebody else has come.
+    /// Finds the player whom a new account joins: the player of another account on this device or, after the server has lost
+    /// its file, the player whom this account had before. If the other account's player already has an account of this kind,
+    /// the new account is somebody else's and doesn't join.
     /// </summary>
     static PlayerFile? FindJoined(RequestPacket_Login packet, Call call)
     {

@@ -18,8 +18,8 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         """ + DamagedRow.Table + Visitors.Table;
 
     /// <summary>
-    /// SQL that lets guests log in again after damage has lost their devices, by which alone they are known: the device that
-    /// has saved a guest's record last is the right one.
+    /// SQL that lets guests log in again if a damaged file has lost their devices, by which alone guests are known. It gives
+    /// each guest the device that last saved the guest's record.
     /// </summary>
     public const string Mending = "insert or ignore into device select saved_by, uid from player where saved_by is not null and uid not in (select uid from linked_account);";
 
@@ -49,8 +49,8 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
     /// <param name="remembered">The uid that the game remembers. The player gets it if it is free.</param>
     /// <param name="nickname">Taken if it is allowed.</param>
     /// <param name="isGuest">
-    /// The device belongs to this player from now on, whoever had it. A player with an account
-    /// gets it only if it is nobody's.
+    /// True for a guest, who gets the device even if it belonged to another player. A player with an account gets the device
+    /// only if it belongs to nobody.
     /// </param>
     public static PlayerFile Create(Call call, string device, int remembered, string? nickname, bool isGuest)
     {
@@ -96,7 +96,8 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
 
     /// <summary>
     /// When the player was last here, in Unix seconds. If the stored time is in the future, the clock was wrong then or is
-    /// wrong now. Until it has passed that time, what it shows at each visit is stored apart (seen_early), and counts.
+    /// wrong now. Until the clock has passed that time, visits are stored in another table (seen_early), and the last of those
+    /// counts.
     /// </summary>
     public static long LastSeen(Call call, int uid) => IsEarly(call, uid, out long seen)
         ? call.Data.Read("select time from seen_early where uid = @0", row => row.GetInt64(0), uid).Append(call.Now).Min() : seen;

@@ -56,8 +56,8 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
     }
 
     /// <summary>
-    /// Puts what a game has changed into the player's record. That is possible only if the game knows the record as it is.
-    /// Saves may overtake each other: each holds all that is unanswered, so a late one has nothing new.
+    /// Puts what a game has changed into the player's record. The game has to know the latest record. Saves may arrive out of
+    /// order: each one holds all changes that no reply has confirmed yet, so a late one brings nothing new.
     /// </summary>
     static object Save(RequestPacket_Save packet, Call call)
     {

@@ -8,7 +8,7 @@ namespace Velmorra.Server.Rankings;
 /// <param name="Opened">Since when the computer's players in the group have played, in Unix seconds.</param>
 /// <param name="Level">The next level to play in the league.</param>
 /// <param name="FirstGame">The number of the won attempt with which the player came into the contest; 0 in the league.</param>
-/// <param name="Reward">What a claim was answered: 1 for a prize, 0 for none. Null before it.</param>
+/// <param name="Reward">The reply to the player's claim: 1 for a prize, 0 for none. Null before the claim.</param>
 sealed record Place(int Group, int Week, long Opened, int Score, int Level, int FirstGame, int? Reward)
 {
     public const string Table = """
@@ -26,8 +26,8 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
     const int Kept = 52, Portion = 5;
 
     /// <summary>
-    /// SQL for a player's places in a contest. It begins with the player's places, as a week has many groups. Over years they
-    /// become hundreds, so each query adds a condition that an index can find.
+    /// SQL for a player's places in a contest. It looks up the player's places first, as a week has many groups. Over years a
+    /// player gets hundreds of places, so each query adds a condition that an index can find.
     /// </summary>
     const string Find = "select g.id, week, opened, score, level, first_game, reward from contest_place cross join contest_group g on g.id = group_id where uid = @0 and contest = @1";
 

@@ -4,9 +4,9 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Rankings;
 
 /// <summary>
-/// The levels of the computer's players, which follow from the time. One who has played the last level rests a while and
-/// begins anew, so there are some at all levels. Only members of a team stay at the end and go on in the league, or
-/// their team would fall far in a day.
+/// The levels of the computer's players, which follow from the time. A player who has won the last level rests a while and
+/// begins anew, so there are always players at all levels. Only members of a team don't begin anew but go on in the league:
+/// otherwise their team would fall far in the ranking within a day.
 /// </summary>
 sealed class RivalLevels(Call call, int last)
 {
@@ -21,7 +21,10 @@ sealed class RivalLevels(Call call, int last)
     /// <summary>Steps from the first level until a player begins anew: all levels, and a rest.</summary>
     readonly int lap = last + last / 10 + 1;
 
-    /// <summary>When this server's first person came, in Unix seconds. The first teams claim to be older.</summary>
+    /// <summary>
+    /// When the first person came to this server, in Unix seconds. The server's first teams are dated earlier, and the time
+    /// before the first person doesn't count.
+    /// </summary>
     readonly Lazy<long> first = new(() => call.Data.Read("select min(joined) from profile", row => row.IsDBNull(0) ? call.Now : row.GetInt64(0))[0]);
 
     /// <summary>Since when each of the computer's players in a team has been there, by uid.</summary>

@@ -33,7 +33,8 @@ static class Rivals
 
     /// <summary>
     /// The rows of the computer's players who fill a contest's group, the strongest first, with their scores after some
-    /// seconds. Some groups are stronger than others: whoever wins two levels a day finds a prize in every third one.
+    /// seconds. Some groups are stronger than others: a person who wins two levels a day gets a prize in one group out of
+    /// three.
     /// </summary>
     public static IEnumerable<RankInfo> InGroup(int group, long seconds)
     {

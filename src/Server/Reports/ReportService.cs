@@ -10,7 +10,7 @@ namespace Velmorra.Server.Reports;
 /// </summary>
 public sealed class ReportService : Service
 {
-    /// <summary>How many characters of JSON are kept at most, and how many each record counts beside its text.</summary>
+    /// <summary>The most characters of JSON that are kept, and how many characters each record counts in addition to its text.</summary>
     const int Room = 10_000_000, ForEach = 50;
 
     readonly Queue<string> records = new();

@@ -31,7 +31,8 @@ sealed class Envelope(string password)
     }
 
     /// <summary>
-    /// Reads JSON. Text with half a letter in it, as "\ud800" is, is refused: it would only trouble whoever reads it later.
+    /// Reads JSON. Refuses text with half a character in it, like "\ud800", which would cause errors wherever the text is used
+    /// later.
     /// </summary>
     static JsonDocument Parse(ReadOnlyMemory<byte> text)
     {
@@ -43,8 +44,8 @@ sealed class Envelope(string password)
     }
 
     /// <summary>
-    /// Reads the body of a request. One that is too long is read to its end too, or the refusal
-    /// wouldn't arrive, but not kept.
+    /// Reads the body of a request. If it is too long, the rest is read but not kept: the game gets the refusal only after it
+    /// has sent everything.
     /// </summary>
     /// <param name="body">The bytes as they come in.</param>
     /// <param name="most">The most bytes that are accepted.</param>

@@ -3,8 +3,8 @@ using Microsoft.AspNetCore.Http;
 namespace Velmorra.Server.Requests;
 
 /// <summary>
-/// Lets only a few long requests of each player in at once. A request is held in memory as a whole before its turn comes, and
-/// these may hold a player's whole record.
+/// Lets only a few long requests of each player in at once. Each one is held in memory until its turn comes, and may hold a
+/// player's whole record.
 /// </summary>
 sealed class LongRequests(RequestDesk desk) : IDisposable
 {

@@ -32,7 +32,7 @@ sealed class RequestDesk : IDisposable
     readonly Turns turns = new();
 
     /// <summary>
-    /// The uids of players by their tokens, so that the database needn't be asked before each request waits for its turn.
+    /// The uids of players by their tokens. With them, a request can wait for its player's turn without asking the database.
     /// </summary>
     readonly ConcurrentDictionary<string, int> known = [];
 

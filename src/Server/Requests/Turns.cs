@@ -9,8 +9,8 @@ namespace Velmorra.Server.Requests;
 sealed class Turns(int atOnce = 2) : IDisposable
 {
     /// <summary>
-    /// How many requests are being answered, by the hash of who asks: a device may send any text as its id, and would be
-    /// remembered with it for a while.
+    /// How many requests of each player are being answered. Players are told apart by a hash: a device may send a text of any
+    /// length as its id, and that text would stay in memory for a while.
     /// </summary>
     readonly PartitionedRateLimiter<int> players = PartitionedRateLimiter.Create<int, int>(who => RateLimitPartition.GetConcurrencyLimiter(who,
         _ => new() { PermitLimit = atOnce, QueueLimit = int.MaxValue, QueueProcessingOrder = QueueProcessingOrder.OldestFirst }));

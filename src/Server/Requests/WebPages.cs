@@ -3,8 +3,8 @@ using Microsoft.AspNetCore.Http;
 namespace Velmorra.Server.Requests;
 
 /// <summary>
-/// Keeps web pages away from the server. A page in a browser can reach any server on this machine, also by a host
-/// name of its own that leads here.
+/// Keeps web pages away from the server. A page in a browser can reach any server on this machine, even by the page's own host
+/// name, if that name leads to this machine.
 /// </summary>
 static class WebPages
 {

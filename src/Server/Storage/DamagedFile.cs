@@ -41,8 +41,8 @@ static class DamagedFile
     {
         using var source = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         var tables = target.Read("select name from sqlite_schema where type = 'table' and name not like 'sqlite_%'", static row => row.GetString(0));
-        // Damaged records are copied too, and repaired when somebody needs them. And without a write-ahead log, the new file
-        // needs no second one beside it for all that goes in.
+        // Damaged records are copied too, and repaired when somebody needs them. There is no write-ahead log, because all rows would be
+        // written to it first.
         target.Execute("pragma foreign_keys = off; pragma ignore_check_constraints = on; pragma journal_mode = delete; begin");
         // Rows go in faster without indexes, and whoever opens the file next creates them again.
         foreach (string index in target.Read("select name from sqlite_schema where type = 'index' and sql like 'create index%'",
@@ -60,7 +60,9 @@ static class DamagedFile
         return $"The server goes on with {string.Join(", ", counts.Where(static table => table.Count > 0).Select(static table => $"{table.Count} {table.Name}"))}.{lost}";
     }
 
-    /// <summary>Tries to read something. False if the file is damaged there, by which a table may be missing too.</summary>
+    /// <summary>
+    /// Tries to read something. False if the file is damaged at that place. Damage can also make a table seem to be missing.
+    /// </summary>
     static bool Try(Func<bool> read)
     {
         try { return read(); }
@@ -68,8 +70,8 @@ static class DamagedFile
     }
 
     /// <summary>
-    /// Opens the damaged file, and repairs its list of tables. Returns whether that can be read. The first try may find
-    /// damage, and the second go on with the tables that SQLite has read before it.
+    /// Opens the damaged file, and repairs its list of tables. Returns whether the list can be read. It is read a second time
+    /// if the first try finds damage, as SQLite may then go on with the tables that it has read before the damage.
     /// </summary>
     static bool Open(SqliteConnection source, OpenFile target)
     {

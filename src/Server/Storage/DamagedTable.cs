@@ -69,8 +69,8 @@ sealed class DamagedTable
     }
 
     /// <summary>
-    /// Copies rows with hashes as keys, for one first byte after the other: unlike with numbers, there is no middle
-    /// between two hashes to try next.
+    /// Copies rows whose keys are hashes. Reads each group with the same first byte by itself, so that damage in one group
+    /// doesn't hide the others.
     /// </summary>
     void RescueHashes()
     {

@@ -126,7 +126,7 @@ public sealed class Database : IDisposable
         {
             file?.TakeBack();
             if (!isMended && OpenFile.IsDamage(error)) return false;
-            // As when the disk is full.
+            // All transactions fail if a repair doesn't help, as when the disk is full.
             foreach (var transaction in together) transaction.Fail(error);
         }
         return true;
@@ -157,7 +157,7 @@ public sealed class Database : IDisposable
         {
             file = source.Mend();
         }
-        // The next try to open the file fails too, and tells those who wait.
+        // If the repair fails, opening the file will fail too. That error goes to everybody who waits for a transaction.
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException) { }
     }
 }

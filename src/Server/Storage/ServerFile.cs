@@ -25,7 +25,7 @@ sealed class ServerFile : IDisposable
         {
             throw new IOException($"{path} is in use by another server.", error);
         }
-        // Without a lock it goes on: if nothing can be written here, SQLite says why when it opens the file.
+        // Goes on without the lock file. If nothing can be written here, SQLite says why when it opens the database.
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
 

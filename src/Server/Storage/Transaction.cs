@@ -27,8 +27,8 @@ abstract class Transaction
     }
 
     /// <summary>
-    /// To be called when the transaction is on the disk, or has failed. Tells whoever has to hear of it, and
-    /// answers the one who asked last.
+    /// To be called when the transaction is on the disk, or has failed. First does what was to be done after the transaction
+    /// (see <see cref="Then"/>), then answers whoever asked for it.
     /// </summary>
     public void End()
     {

@@ -36,7 +36,7 @@ sealed class TableService(ShippedTables tables, LeagueSeason? league) : Service
         _ => tables.Read(name),
     };
 
-    /// <summary>Each level has a file of its own.</summary>
+    /// <summary>Reads all levels, each from a file of its own.</summary>
     JsonArray Levels() =>
     [
         .. Directory.GetFiles(Path.Combine(tables.Folder, "map_data"), "*.bin")

@@ -63,8 +63,8 @@ static class Comings
     }
 
     /// <summary>
-    /// Stores a notice and sends it to members who have the chat open. Only the last one about each player stays stored, or
-    /// who comes and goes all day would bury everything else.
+    /// Stores a notice and sends it to members who have the chat open. Only the last notice about each player stays stored.
+    /// Otherwise somebody who joins and leaves all day would fill the chat with notices.
     /// </summary>
     static ChatMessage Tell(Call call, ChatMessage notice, long at)
     {

@@ -37,7 +37,8 @@ sealed class Newcomers(Roster roster)
     {
         var home = Team.Get(call, team);
         bool isClosed = home.Type == GuildTypeEnum.Type_Private;
-        // Open requests count only in a closed team: in one that was opened since, they mustn't keep others out.
+        // Requests to join count only while the team is closed. If the team was opened after a request, that request mustn't keep others
+        // out.
         if (home.Count + (isClosed ? Count(call, team, GuildJoinStatus.REQUEST) : 0) >= Company
             || isClosed && Count(call, team, GuildJoinStatus.REJECT) >= MostRefusals)
             return false;

@@ -3,15 +3,15 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Teams;
 
 /// <summary>
-/// What a computer player does in a team. The numbers are stored, and the names are part of those of the lines that
-/// are said, as in "Mate_Greet_1".
+/// What a computer player does in a team. The numbers are stored. The names also stand in the names of the lines that the
+/// players say, like "Mate_Greet_1".
 /// </summary>
 enum Deed { Come, Talk, Greet, Ask, Help, Give, Reply, Count, Arrive, Welcome, Thank, Reassure, Cheer, Gladly, Bye, Hear, Withdraw }
 
 /// <summary>What one of the computer's players is going to do in a team.</summary>
 /// <param name="At">Unix seconds.</param>
 /// <param name="About">
-/// What it is about: the request for lives that gets one, whom the words are for, or which line of a conversation comes next.
+/// What it is about: the request for lives to help with, the player to speak to, or the line of a conversation that comes next.
 /// </param>
 sealed record Plan(int Team, Deed Deed, long At, long About)
 {

@@ -6,9 +6,9 @@ using Velmorra.Server.Tables;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>A member of a team, or whoever might become one.</summary>
+/// <summary>A member of a team, or a player who might become one.</summary>
 /// <param name="Since">Since when the player has been in the team, in Unix seconds.</param>
-/// <param name="Score">What the player's level counts in rankings.</param>
+/// <param name="Score">The player's level as rankings count it.</param>
 sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, GuildMemberType Role, int Helps, long Since, int Score)
 {
     public bool IsPerson => Uid >= PlayerFile.FirstUid;

@@ -34,7 +34,9 @@ abstract class TeamCalls(Roster roster, TeamLife life) : Service
     protected static string Date(long seconds) =>
         DateTimeOffset.FromUnixTimeSeconds(seconds).ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
 
-    /// <summary>The reply about a notice. The game hands it on to the chat, which has it already.</summary>
+    /// <summary>
+    /// The reply about a notice in the team's chat. The game reports the notice to the chat service, which has it already.
+    /// </summary>
     protected static CommonChatData Told(ChatMessage notice) => new()
     {
         chat_data = new()

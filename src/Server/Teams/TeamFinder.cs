@@ -29,8 +29,8 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
     }
 
     /// <summary>
-    /// Suggests teams to the player: the own one first, then those that would take the player. Open ones come before closed
-    /// ones, and new ones before older ones, as they need members most.
+    /// Suggests teams to the player: first the player's own team, then those that would take the player. Open teams come before
+    /// closed ones, and new teams before older ones, as they need members most.
     /// </summary>
     object Suggest(TeamPacket packet, Call call) => Rows<GuildListData>(call, Team.Find(call, """
         left join team_player own on own.team = t.id and own.uid = @0

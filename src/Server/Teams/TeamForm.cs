@@ -5,7 +5,8 @@ using Velmorra.UI;
 namespace Velmorra.Server.Teams;
 
 /// <summary>
-/// Checks what players enter about a team. The game's forms let nothing else through, so anything else comes from no player.
+/// Checks what players enter about a team. The game's forms let nothing else through, so anything else wasn't entered in the
+/// game.
 /// </summary>
 static class TeamForm
 {

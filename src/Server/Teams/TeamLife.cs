@@ -43,7 +43,10 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
         if (gift != null) Do(call, gift);
     }
 
-    /// <summary>Brings plans that are too far ahead nearer: after the clock was set back, nobody has to wait longer than ever.</summary>
+    /// <summary>
+    /// Brings plans forward that lie too far ahead because the clock was set back. Otherwise people would wait too long for
+    /// them.
+    /// </summary>
     public static void Begin(Call call)
     {
         foreach (var deed in Enum.GetValues<Deed>()) Plan.BeDoneBy(call, deed, call.Now + Waits(deed).Longest);
@@ -53,7 +56,7 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
     /// <param name="since">From when on they do it, in Unix seconds. Whoever comes later finds what was said since then.</param>
     public static void Begin(Call call, int team, long since, bool grows)
     {
-        // Nobody sits in a new team alone for long.
+        // A computer player joins soon, so that nobody is alone in a new team for long.
         if (grows) Plan.Add(call, team, Deed.Come, since + Chance.Draw(call, 15, 40));
         foreach (var deed in new[] { Deed.Talk, Deed.Ask, Deed.Count }) Plan.Add(call, team, deed, Soon(call, deed, since));
         Plan.Add(call, team, Deed.Give, since + Chance.Draw(call, Day, Month));

@@ -5,8 +5,8 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Teams;
 
 /// <summary>
-/// How players stand to teams: whether they have asked to join, are in, were refused or removed, or
-/// have left. Nobody is in two teams.
+/// How players are related to teams: whether they have asked to join, are members, were refused or removed, or have left.
+/// Nobody is in two teams.
 /// </summary>
 static class TeamPlayer
 {

@@ -2,7 +2,10 @@ using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
-/// <summary>The game must find each scene of the story, and it must end and show all that it has, whatever the player does.</summary>
+/// <summary>
+/// Checks the scenes of the story. Whatever the player does, the game must find each scene, play it to its end, and show
+/// everything in it.
+/// </summary>
 sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
 {
     const int Intro = -1, Ending = 100, MostAnswers = 3;
@@ -22,7 +25,10 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
             .. Switches(scene, first), .. Call(scene, story), .. Chat(story), .. Questions(scene)];
     }
 
-    /// <summary>Checks the numbers by which the game finds a scene. One that is left out is 0 and ties it to the first job.</summary>
+    /// <summary>
+    /// Checks the numbers by which the game finds a scene. A number that is left out is read as 0, which stands for the first
+    /// job.
+    /// </summary>
     IEnumerable<(SpecDialogData, string, string)> Place(List<SpecDialogData> scene, SpecDialogData first)
     {
         foreach (var row in scene)

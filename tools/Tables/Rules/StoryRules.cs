@@ -6,15 +6,17 @@ namespace Velmorra.Tables;
 /// <summary>Jobs can all be built, and scenes can all be played.</summary>
 static class StoryRules
 {
-    /// <summary>The start of an episode, where a job names the builds that it waits for. The first job waits for nothing else.</summary>
+    /// <summary>
+    /// Stands for the start of an episode in the list of builds that a job waits for. The first job waits only for this.
+    /// </summary>
     const int Start = -1;
 
     public static void Check(ResGetSpecAllData tables, IReadOnlySet<string> pictures, Report report)
     {
         CheckJobs(tables, tables.job!, report, nameof(tables.job));
         CheckJobs(tables, tables.job_build!, report, nameof(tables.job_build));
-        // Some players get the game without its scenes, as a trial, and it reads the second table for them. They can join or leave the
-        // trial in the middle of a room.
+        // In a trial (an A/B test), some players get the game without its dialogs, and with the jobs of the second table. They can join
+        // or leave the trial in the middle of a room.
         report.Need(Builds(tables.job!).SequenceEqual(Builds(tables.job_build!)), tables.job_build,
             "needs the builds of job, in their order and with their boxes");
 

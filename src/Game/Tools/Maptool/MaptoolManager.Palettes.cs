@@ -1,8 +1,8 @@
 namespace Module_3Match;
 
 /// <summary>
-/// Fills the panels with the blocks and cells that they offer. Each has its own object for every kind, so changing a block in
-/// one panel doesn't change it in the others.
+/// Fills the panels with the blocks and cells that they offer. Each panel has its own object for every kind, so changing a
+/// block in one panel doesn't change it in the others.
 /// </summary>
 public partial class MaptoolManager
 {

@@ -86,7 +86,10 @@ public abstract partial class AITesterBase
             _ => 0,
         };
 
-        /// <summary>The potential of a missile swapped with another special piece, which it carries to where that hits most.</summary>
+        /// <summary>
+        /// The potential of a missile swapped with another special piece. The missile carries that piece to the cell where it
+        /// hits most.
+        /// </summary>
         int OfCarried(Int2 at)
         {
             var other = (Special is Block_2x2 ? toSlot : fromSlot).Blocks[Layer.Block]!.info!;

@@ -11,7 +11,9 @@ public abstract partial class AITesterBase : Component
 
     AITesterManager manager = null!;
 
-    /// <summary>Game seconds since the last move on a board at rest, and since the level began.</summary>
+    /// <summary>
+    /// For how many game seconds the board has been idle since the last move, and how many have passed since the level began.
+    /// </summary>
     float inputTime, totalPlayTime;
     public float inputMaxTime = 100, totalMaxPlayTime = 18000;
 
@@ -38,7 +40,7 @@ public abstract partial class AITesterBase : Component
 
     IEnumerator<Wait> Loop()
     {
-        // By the next frame the game's record is open. A tap in this one would be missing there.
+        // The game's record is open from the next frame on. A tap before that would be missing in the record.
         yield return Wait.NextFrame;
         while (Level.state == GameState.Play && Level.move.count >= 0)
             for (var turn = Turn(); turn.MoveNext();) yield return turn.Current;

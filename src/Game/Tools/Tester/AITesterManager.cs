@@ -37,7 +37,10 @@ public sealed class AITesterManager : Component
 
     AITesterBase? player;
 
-    /// <summary>Whether the run began as one over all levels. Only then the user was asked whether it may leave the level.</summary>
+    /// <summary>
+    /// Whether the run began as one over all levels. The user was asked about unsaved changes only then, so only such a run may
+    /// leave the open level.
+    /// </summary>
     bool leavesLevel;
 
     public bool isPlaying { get; private set; }

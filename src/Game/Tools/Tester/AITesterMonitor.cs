@@ -78,7 +78,7 @@ public sealed partial class AITesterMonitor : SceneSingleton<AITesterMonitor>, I
     /// <summary>Records an error, and closes the record of the scripted player's game if there is one. The game itself goes on.</summary>
     void OnEngineLog(string logStr, string stackTrace)
     {
-        // A game that was stopped keeps its record open. Errors that the editor makes after that don't belong to it.
+        // Ignores errors that the editor makes outside a game. CurrentData isn't enough to tell, as it stays after a game was stopped.
         if (InGameManager.Instance.state is var state && (CurrentData == null ? state != InGameManager.GameState.Play : state == InGameManager.GameState.Stop))
             return;
         isHandlingError = true;

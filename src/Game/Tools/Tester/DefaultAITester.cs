@@ -51,6 +51,9 @@ public sealed class MultiSwapAITester : DefaultAITester
 
     protected override void OnLevelStopped() => Log.Info($"{Level.state}");
 
-    /// <summary>Makes a move without restarting the clock that stops an idle player: with so many moves it would never run out.</summary>
+    /// <summary>
+    /// Makes a move without restarting the clock that stops an idle player. This player moves so often that the clock would
+    /// never run out.
+    /// </summary>
     protected override void Make(SlotObject from, SlotObject? to) => Act(from, to);
 }

@@ -21,7 +21,7 @@ static class BlockerScenes
         "O31:",
     ];
 
-    /// <summary>Blockers that no hit breaks, each with the cell that is hit in its place, since that makes the blocker go.</summary>
+    /// <summary>Blockers that no hit breaks. Each comes with the cell that is hit instead, to show what the blocker does.</summary>
     static readonly (string Kind, Func<SlotObject?> Next)[] lives =
     [
         ("O3:", () => First("O3:")?.connectedSlots[Direction.Down]),

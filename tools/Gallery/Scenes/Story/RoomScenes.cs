@@ -68,8 +68,9 @@ static class RoomScenes
     });
 
     /// <summary>
-    /// A player with this room. Look gives the look of each thing in it, 0 if it isn't built; a thing without that look gets
-    /// its second. If look is null, the player has only just come to the room and finds it dirty.
+    /// The record of a player with this room. The function gives the number of each thing's look, or 0 if the thing isn't
+    /// built. A thing without that look gets its second. If there is no function, the player has only just come to the room and
+    /// finds it dirty.
     /// </summary>
     static UserData Owner(int episode, Func<int, int>? look)
     {

@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>The panel for how a level helps players who fall behind: as the game usually does, or with settings of its own.</summary>
+/// <summary>The panel for how a level helps players who fall behind: with the usual settings of the game, or with its own.</summary>
 public sealed class MaptoolDynamicBalancePanel : Rect
 {
     readonly MaptoolDynamicBalancePanelItem[] items =
@@ -41,8 +41,8 @@ public sealed class MaptoolDynamicBalancePanel : Rect
     public void OnToggleChanged(bool isOn) => cover.Active = isOn;
 
     /// <summary>
-    /// The settings as a level stores them: "20,15,0,45,0,0,40,X". First the rate, then a weight for each pattern, last X for
-    /// the game's own settings or O for the level's.
+    /// The settings as a level stores them: "20,15,0,45,0,0,40,X". The first number is the rate (0 for no help), the next six
+    /// are the weights of the patterns. X stands for the game's own settings, O for the level's.
     /// </summary>
     public string GetBalanceData() =>
         string.Create(CultureInfo.InvariantCulture,

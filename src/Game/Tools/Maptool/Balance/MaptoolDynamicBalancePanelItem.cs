@@ -3,7 +3,10 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>A field for the weight of one pattern of pieces: how often it is made to help a player.</summary>
+/// <summary>
+/// A field for the weight of one pattern of pieces. The greater the weight, the more often players who fall behind get this
+/// pattern.
+/// </summary>
 public sealed class MaptoolDynamicBalancePanelItem : Rect
 {
     readonly TextField inputField = new(130, MaptoolLook.RowHeight);

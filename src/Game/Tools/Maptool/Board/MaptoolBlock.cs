@@ -16,11 +16,11 @@ public sealed class MaptoolBlock : MaptoolMark
 
     public void InitBlock(Int2 pos, Block block, ObjectContainer container)
     {
-        // Made from its text, as when the level is loaded: that corrects a number which this kind of block doesn't know.
+        // Makes the block from its text, as loading a level does. That corrects numbers which this kind of block doesn't allow.
         (Pos, BlockInfo) = (pos, new BlockKey(block).GetNewBlock() ?? block.Clone());
         if (container.blocks.GetValue(block.GetType()) is not { } template) return;
         var picture = template.Create();
-        // In the game some parts are hidden behind the board's edge, which doesn't exist here.
+        // Shows all parts whole. The game cuts some off at the board's edge, but this board has no such edge.
         foreach (var part in picture.GetAll<Visual>(inactiveToo: true))
             if (part.Mask == MaskUse.Inside) part.Mask = MaskUse.None;
         Children.Add(picture);
@@ -30,7 +30,10 @@ public sealed class MaptoolBlock : MaptoolMark
 
     public void ChangePos(Int2 pos) => Pos = pos;
 
-    /// <summary>Gives the block its colour and shape whenever it appears: some show theirs by an animation, which needs that.</summary>
+    /// <summary>
+    /// Sets the block's colour and shape each time it appears. Some blocks show them by an animation, which forgets them while
+    /// it is hidden.
+    /// </summary>
     sealed class Shaping(MaptoolBlock block) : Component
     {
         protected override void OnEnable() => block.BlockInfo.SetShape(block.resourceObj!, block.Pos);

@@ -25,20 +25,26 @@ public sealed partial class MaptoolBoard
         slot.Destroy();
     }
 
-    /// <summary>Removes all cells with everything on them. Clears the dictionaries too, or new entries would lose their order.</summary>
+    /// <summary>
+    /// Removes all cells with everything on them. Also clears the dictionaries: otherwise they would list new entries in a
+    /// different order.
+    /// </summary>
     public void ClearSlot()
     {
         foreach (var (x, y) in slots.Keys.ToArray()) DeleteSlot(x, y);
         slots.Clear();
         blocks.Clear();
         dropPoints.Clear();
-        // Some lit cells may lie where no cell is any more: they stay behind when the level is moved.
+        // Some lit cells may lie where the board has no cells, because they stay in place when the level is moved.
         ClearTutorial();
     }
 
     public bool HasSlot(int x, int y) => slots.ContainsKey((x, y));
 
-    /// <summary>Whether the place holds a cell of another kind, which has to be removed before this one fits.</summary>
+    /// <summary>
+    /// Whether this place holds a cell of another kind, which has to be removed before a cell of the given kind can be put
+    /// there.
+    /// </summary>
     public bool IsOtherSlot(int x, int y, Slot? kind) => kind != null && slots.TryGetValue((x, y), out var there) && there.SlotInfo.SlotID != kind.SlotID;
 
     /// <summary>Puts a new mark on its cell.</summary>

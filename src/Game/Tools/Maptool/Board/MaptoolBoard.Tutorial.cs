@@ -7,7 +7,9 @@ public sealed partial class MaptoolBoard
 {
     Dictionary<Int2, MaptoolTutorialPoint> tutorialPoints = [];
 
-    /// <summary>A cell was lit with the mouse, put out, or made the start of the lesson's move.</summary>
+    /// <summary>
+    /// Raised when the mouse lights a cell for the lesson, unlights one, or chooses the cell in which the lesson's move starts.
+    /// </summary>
     public event Action? onTutorialSlotChange;
 
     /// <summary>The lit cell that was picked last.</summary>

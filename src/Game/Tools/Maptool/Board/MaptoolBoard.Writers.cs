@@ -14,7 +14,10 @@ public sealed partial class MaptoolBoard
     string Write(Func<int, int, string?> cell) =>
         string.Join(',', from x in Enumerable.Range(0, Width) from y in Enumerable.Range(0, Height) select cell(x, y));
 
-    /// <summary>What each drop point may drop of the level's list, and what it drops first. Points without any are left out.</summary>
+    /// <summary>
+    /// Which pieces of the level's list each drop point may drop, and which it drops first. Drop points that drop nothing are
+    /// left out.
+    /// </summary>
     public string GetGeneratorData(IEnumerable<string> totalList)
     {
         var all = totalList.ToList();

@@ -8,7 +8,7 @@ namespace Module_3Match;
 
 /// <summary>
 /// The editor's board: which cells there are, what stands in them, where new pieces come from, and which cells a lesson lights
-/// up. Its rectangle is as large as the grid and lies in the middle of the one around it.
+/// up. Its rectangle is as large as the grid, and centred in its parent.
 /// </summary>
 public sealed partial class MaptoolBoard : Component, IUpdate
 {
@@ -30,7 +30,7 @@ public sealed partial class MaptoolBoard : Component, IUpdate
     /// <summary>Whether the keys W, A, S and D move the whole content.</summary>
     public bool IsBoardControllable { get; set; }
 
-    /// <summary>Called with the direction when one of these keys is pressed. By default it moves the content by one cell.</summary>
+    /// <summary>Called with the direction when W, A, S or D is pressed. By default it moves the content by one cell.</summary>
     public Action<Int2> shift;
 
     public MaptoolBoard() => shift = way => MoveAllObject(way.X, way.Y);

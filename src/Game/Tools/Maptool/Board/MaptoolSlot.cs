@@ -2,7 +2,7 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>A cell of the editor's board. Its kind is the palette's own object, which all such cells share.</summary>
+/// <summary>A cell of the editor's board.</summary>
 public sealed class MaptoolSlot : MaptoolMark
 {
     const int BelowBlocks = -1000;

@@ -35,7 +35,8 @@ public partial class MaptoolManager
     void EditBoard()
     {
         board.IsBoardControllable = !IsAnyInputFieldFocus() && !IsCovered;
-        // On a slow machine a short click lasts one frame only, but a cell of a lesson needs two calls to become the start.
+        // One call of Put lights a lesson's cell, and a second one makes it the start of the lesson's move. On a slow machine a click may
+        // last only one frame, so the second call comes when the button is released.
         if (Pointer.WentUp(Left) && isPainting[Left] && board.ScreenToPos(Pointer.Position) == pressedCell) Put(pressedCell.X, pressedCell.Y);
         for (int button = Left; button <= Right; button++)
             if (Pointer.WentDown(button)) isPainting[button] = board.IsUnder(lastPlace = Pointer.Position);

@@ -19,7 +19,7 @@ public static class MapDataManager
 
     // Nothing in the game calls these yet.
 
-    /// <summary>Gets how much the levels of this set help players who fall behind, unless they have settings of their own.</summary>
+    /// <summary>Gets the settings with which new levels of this set help players who fall behind.</summary>
     public static void GetDynamicDefault(Action<DynamicBalanceDefault> onSuccess, Action? onFail) =>
         NetworkManager.Instance.Request($"tool/loadDynamicDefault{Set}", new ReqBase(), onSuccess, onFail);
 

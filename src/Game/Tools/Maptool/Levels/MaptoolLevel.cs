@@ -3,8 +3,9 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>
-/// A level record as the editor needs it. It is read before the editor clears the level it shows, as the constructor throws a
-/// <see cref="LevelFormatException"/> for a record that can't be shown. Blocks of unknown kinds are left out.
+/// A level record as the editor needs it. Blocks of unknown kinds are left out. The constructor throws a
+/// <see cref="LevelFormatException"/> for a record that can't be shown, so call it before clearing the level that the editor
+/// shows.
 /// </summary>
 public sealed class MaptoolLevel
 {

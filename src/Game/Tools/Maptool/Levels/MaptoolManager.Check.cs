@@ -9,7 +9,7 @@ public partial class MaptoolManager
     public IEnumerator<Wait> CheckMapValidation()
     {
         yield return Wait.NextFrame;
-        // A message about the save is shown first, until it is closed.
+        // If there is a message about the save, waits until the user has closed it.
         yield return Wait.Until(static () => !SystemDialog.IsUp);
         if (!aiTester.isPlaying && GetValidationErrors() is { Length: > 0 } errors) popupPanel.Show_ValidateChecker(errors);
     }
@@ -23,8 +23,8 @@ public partial class MaptoolManager
     }
 
     /// <summary>
-    /// Whether a goal asks for the right number: all there can be. Paint may be left over, and some blocks give off what the
-    /// goal asks for without end.
+    /// Whether a goal asks for exactly as many blocks as the level can give. Paint may be left over. Any number is right if the
+    /// blocks come without end or can't be counted.
     /// </summary>
     static bool IsRight(Block goal, int count, int most) =>
         goal.IsCommonBlock || !goal.IsMapToolAutoTrackable || most == int.MaxValue || count == most || goal.IsSpread && count < most;

@@ -49,7 +49,7 @@ public partial class MaptoolManager
         Report(damaged.Length == 1 ? "A level can't be read" : $"{damaged.Length} levels can't be read", string.Join('\n', reasons));
     }
 
-    /// <summary>Opens a level; a number without one is a new level.</summary>
+    /// <summary>Opens the level with this number, or a new, empty one if there is none.</summary>
     public void LoadMap(int id)
     {
         var record = allMaps.GetValueOrDefault(id)

@@ -26,7 +26,10 @@ public partial class MaptoolManager
         Run(CheckMapValidation());
     }
 
-    /// <summary>Marks the cells into which new pieces fall. The record says what falls there, but the editor keeps what doesn't.</summary>
+    /// <summary>
+    /// Marks the cells into which new pieces fall. A record lists the pieces that fall into a cell, but the editor's mark lists
+    /// those that don't.
+    /// </summary>
     void ShowSources(MapData map)
     {
         var all = blockGeneratorPanel.GetTotalList();

@@ -15,8 +15,8 @@ public partial class MaptoolManager
     bool isClosing;
 
     /// <summary>
-    /// The content of the open level as text, also what can't be saved. Its number and type are left out: they
-    /// alone are no work to lose.
+    /// The content of the open level as text, including what can't be saved. Leaves out the level's number and type: if only
+    /// they have changed, there is no work to lose.
     /// </summary>
     string Work
     {

@@ -65,7 +65,7 @@ public sealed class NetworkManager : SceneSingleton<NetworkManager>
         else onSuccess(reply);
     }
 
-    /// <summary>Reads a reply. Null if the text is none.</summary>
+    /// <summary>Reads a reply. Null if the text isn't valid.</summary>
     static T? Read<T>(string text) where T : Response
     {
         try { return Json.Read<T>(text); }

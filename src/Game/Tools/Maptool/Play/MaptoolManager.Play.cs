@@ -4,7 +4,7 @@ using Velmorra.Level;
 
 namespace Module_3Match;
 
-/// <summary>Playing the level as it stands, and coming back to it.</summary>
+/// <summary>Plays the level as it stands in the editor, and goes back to editing it.</summary>
 public partial class MaptoolManager
 {
     /// <summary>Starts or ends a test play. If the level can't be played, a message says why, and the editor stays open.</summary>

@@ -49,8 +49,8 @@ static class MaptoolTestLevel
     }
 
     /// <summary>
-    /// Passes touches on to the board unless something lies over it. If the lesson is about a booster, a touch on its cell uses
-    /// it, as there are no buttons for boosters here.
+    /// Passes touches on to the board unless something lies over it. If the lesson teaches a booster, a touch on the lesson's
+    /// start cell uses that booster, as there are no buttons for boosters here.
     /// </summary>
     sealed class OpenBoard : InputAssistant
     {

@@ -34,7 +34,10 @@ public sealed class MaptoolProperty : Rect
 
     public FieldInfo? Field { get; private set; }
 
-    /// <summary>Shows the value of a field, and stores what the user enters. Listens only once the value is shown.</summary>
+    /// <summary>
+    /// Shows the value of a field, and stores what the user enters. The callbacks are set only after the value is shown:
+    /// showing it would call them.
+    /// </summary>
     public void InitProperty(object data, FieldInfo fieldInfo, Action onValueChange)
     {
         Field = fieldInfo;
@@ -52,7 +55,7 @@ public sealed class MaptoolProperty : Rect
                 input_int.minValue = fieldInfo.Name == nameof(Block.level) ? 1 : 0;
                 input_int.SetText(number);
                 input_int.onValueChanged = _ => Write(input_int.GetValue());
-                // Shows the number that will be saved: if the kind of block doesn't know the typed one, it takes another.
+                // Shows the number that will be saved, which is another one if this kind of block doesn't allow the typed number.
                 input_int.onEndEdit = _ =>
                 {
                     if (data is Block kind && fieldInfo.GetValue(new BlockKey(kind).GetNewBlock()) is int stored) input_int.SetText(stored);

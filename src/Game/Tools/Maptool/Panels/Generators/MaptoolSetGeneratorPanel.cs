@@ -5,8 +5,8 @@ using Velmorra.Engine.UI;
 namespace Module_3Match;
 
 /// <summary>
-/// The panel for what falls into the level. One list holds for all drop points, and each may leave some of it out. The rows
-/// show what the picked drop point does; the listener to changes stores them there.
+/// The panel for what falls into the level. One list holds for all drop points, and each drop point may leave some of it out.
+/// The rows show what the picked drop point drops. The callback for changes stores them in that drop point.
 /// </summary>
 public sealed partial class MaptoolSetGeneratorPanel : Rect
 {
@@ -20,7 +20,10 @@ public sealed partial class MaptoolSetGeneratorPanel : Rect
     ObjectContainer container = null!;
     Action<MaptoolSetGeneratorPanel> onValueChanged = null!;
 
-    /// <summary>Whether “Add” adds a kind to the list for all drop points, or else a block to the first drops of the picked one.</summary>
+    /// <summary>
+    /// What “Add” does. True: it adds a kind to the list for all drop points. False: it adds a block to those that the picked
+    /// drop point drops first.
+    /// </summary>
     bool isRateMode = true;
 
     bool hasSource;
@@ -49,7 +52,10 @@ public sealed partial class MaptoolSetGeneratorPanel : Rect
 
     public void SetRateMode(bool isRateMode) => this.isRateMode = isRateMode;
 
-    /// <summary>Adds the picked block. The list for all drop points holds each kind once, but first drops may be alike.</summary>
+    /// <summary>
+    /// Adds the picked block. The list for all drop points holds each kind only once, but a drop point can drop the same block
+    /// first several times.
+    /// </summary>
     void OnClickGenerate()
     {
         if (blockSelectPanel.SelectedBlockInfo is not { } picked) return;

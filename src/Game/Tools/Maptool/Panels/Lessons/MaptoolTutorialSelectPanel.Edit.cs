@@ -69,7 +69,10 @@ public sealed partial class MaptoolTutorialSelectPanel
         current.UpdateText();
     }
 
-    /// <summary>Puts the height of the chosen place, as “Top”, into the field. Only for “Custom” it can be typed.</summary>
+    /// <summary>
+    /// Puts the height of the chosen place, such as “Top”, into the field. The user can type a height only if “Custom” is
+    /// chosen.
+    /// </summary>
     public void OnPositionTypeSelect(int value)
     {
         Lock(value != Custom);

@@ -9,7 +9,9 @@ public sealed class MaptoolMissionInfo : Rect
 {
     readonly MaptoolBoard maptoolBoard;
 
-    /// <summary>The kind as the level names it. That may say less than the block itself: "O1:" asks for boxes of any strength.</summary>
+    /// <summary>
+    /// The kind as the level names it, which may be less exact than the block itself: "O1:" asks for boxes of any strength.
+    /// </summary>
     readonly BlockKey key;
     readonly InputControl inputGoal;
 
@@ -36,10 +38,13 @@ public sealed class MaptoolMissionInfo : Rect
     /// <summary>Puts the cursor into the field for the goal's number.</summary>
     public void Edit() => inputGoal.input.Focus();
 
-    /// <summary>What one block costs, at least 1. Without that, a kind named without its hit points would cost nothing.</summary>
+    /// <summary>What one block costs, at least 1: a kind that is named without its hit points would otherwise cost nothing.</summary>
     int Weight => Math.Max(1, BlockInfo.GetMissionWeight());
 
-    /// <summary>Sets the number to what the blocks on the board bring. If one gives without end, only blocks of this kind count.</summary>
+    /// <summary>
+    /// Sets the goal's number to how many pieces the blocks on the board bring for it. If some blocks never stop giving them,
+    /// sets it to how many blocks of the goal's kind there are.
+    /// </summary>
     public void OnClickTracking()
     {
         long given = maptoolBoard.GetGivenCount(BlockInfo);

@@ -44,7 +44,7 @@ public sealed class MaptoolMissionPanel : Rect
         if (!picked.IsMapToolAutoTrackable) infoList[^1].Edit();
     }
 
-    /// <summary>Whether there is a goal for the same blocks already. Two would both count each of them.</summary>
+    /// <summary>Whether there is a goal for the same blocks already. With two such goals, each block would count twice.</summary>
     public bool IsAlreadyExist(Block block) => infoList.Exists(info => info.BlockInfo.CollectKey == block.CollectKey);
 
     /// <param name="key">The kind as the level names it, if that is less exact than the block itself.</param>

@@ -4,7 +4,10 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>A button for one kind of block in a palette. It is selected only if its own object was picked, not a similar one.</summary>
+/// <summary>
+/// A button for one kind of block in a palette. It shows as selected only if the picked block is the button's own object, not
+/// just an equal one.
+/// </summary>
 public sealed class MaptoolBlockSelect : Button
 {
     static readonly TextStyle small = Look.Count with { Size = 23, StrokeWidth = 5, Align = TextAlign.Right };

@@ -5,8 +5,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Tests;
 
 /// <summary>
-/// Takes this checkout's own settings away from the tests, since they may name the server of real players. Only the keys stay,
-/// which fit the tables.
+/// Makes tests run without this checkout's own settings, which may name the server of real players. Only the keys are kept, since
+/// the shipped tables are encrypted with one of them.
 /// </summary>
 static class OwnSettings
 {

@@ -61,8 +61,8 @@ public class EffectTests : GameTest
     }
 
     /// <summary>
-    /// An object from a pool jumps to its place after it has been switched on, and its animation moves it only in the next frame.
-    /// Neither jump may scatter glitter.
+    /// An object from a pool jumps twice after it was switched on: to its place, and in the next frame to where its animation
+    /// begins. Neither jump may leave glitter behind.
     /// </summary>
     [Fact]
     public void GlitterIsLostOnTheWayNotOnTheWayThere()

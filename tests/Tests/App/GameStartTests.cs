@@ -31,8 +31,8 @@ public class GameStartTests : GameTest
     }
 
     /// <summary>
-    /// The start waits until the player agrees, also while the browser shows the terms, in the game's language. Whoever has agreed
-    /// isn't asked again.
+    /// The game doesn't start before the player agrees to the terms. Reading them in the browser, in the game's language, isn't
+    /// agreeing. Whoever has agreed isn't asked again.
     /// </summary>
     [Theory]
     [InlineData("de", "?lang=de")]

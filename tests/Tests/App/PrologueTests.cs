@@ -25,7 +25,7 @@ public class PrologueTests : GameTest
         Assert.True(holds());
     }
 
-    /// <summary>A picture that is in the list several times in a row stands for longer.</summary>
+    /// <summary>A picture that is listed several times in a row is shown that many times as long.</summary>
     [Fact]
     public void EveryPictureStandsForHalfASecondOnceTheLoadingScreenIsGone()
     {

@@ -13,8 +13,9 @@ namespace Velmorra.Tests.App;
 public class ResetTests : GameTest
 {
     /// <summary>
-    /// Static fields that a reset may leave as they are: what was made from shipped files, the count of scenes that tells its age,
-    /// buffers that are filled anew, seeds taken from the clock, and the numbers of uploads, which late replies name.
+    /// Static fields that a reset may leave as they are: what was made from shipped files, the number of scenes so far, buffers
+    /// that are filled anew, seeds taken from the clock, and the numbers of uploads, since a reply that arrives after the reset
+    /// still names its upload.
     /// </summary>
     static readonly string[] caches =
     [
@@ -44,7 +45,7 @@ public class ResetTests : GameTest
         EnterNextLevel();
         Assert.Equal("", SimplePlayer.Play(MapDataLoader.Load(1)!, seed: 1).Trouble);
         Sprites.WaitUntilReady();
-        // The level editor changes these speeds.
+        // The level editor changes these speeds, so a reset has to restore them.
         Global.MinVelocity = Global.Velocity = Global.MaxVelocity = Global.DropDelay = Global.MatchDelay = Global.SwapDuration = Global.MergeDuration = 1;
 
         GameLoop.Reset();

@@ -79,7 +79,8 @@ public class FrameOrderTests : GameTest
     }
 
     /// <summary>
-    /// Creates an object in its first fixed step and another in its second late update, where it comes before all others.
+    /// Creates an object in its first fixed step, and another in its second late update, which runs before the late updates of all
+    /// other components.
     /// </summary>
     sealed class Maker(Action make) : Component, IFixedUpdate, ILateUpdate
     {

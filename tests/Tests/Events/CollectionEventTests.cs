@@ -47,7 +47,7 @@ public sealed class CollectionEventTests : LobbyVisit
     [InlineData(1, 10, 260, 4, 20)]
     [InlineData(10, 590, 15, 11, 5)]
     [InlineData(11, 5, 900, 11, 5)]
-    // The step's goal was higher than now when these were collected.
+    // These pieces were collected when the step's goal was higher than it is now.
     [InlineData(3, 150, 1, 4, 31)]
     public void WhatIsLeftOfAStepCountsForTheNext(int step, int before, int won, int expected, int left)
     {
@@ -65,7 +65,7 @@ public sealed class CollectionEventTests : LobbyVisit
         Assert.Equal(10, Rows());
         Assert.True(IsInView);
 
-        // What the player brings home in the last seconds still counts.
+        // Pieces that reach the lobby in the last second of their collection still count.
         var popup = MNCollectEvent.OnClickCollectPopup()!;
         clock.Utc = new(2024, 3, 15, 6, 59, 59, DateTimeKind.Utc);
         Frames(90);
@@ -156,7 +156,7 @@ public sealed class CollectionEventTests : LobbyVisit
 
     static GameEndInfo Win(int pieces) => new() { collectionEnd = MNTimer.CollectEnd, eventCoinCount = { [EventType.BlockCollect] = pieces } };
 
-    /// <summary>How many steps the list has that a tap on the event's panel opens.</summary>
+    /// <summary>Opens the event's popup, and returns how many steps it lists.</summary>
     static int Rows()
     {
         MNCollectEvent.Instance.OnClickInitCollectPopup();

@@ -55,7 +55,7 @@ public class EffectTests : GameTest
         Assert.Equal((true, default(Vector3), 0), (effect.Active, effect.Position, arrived));
     }
 
-    /// <summary>A lobby has no cameras just for effects: they use the scene's.</summary>
+    /// <summary>The lobby has no cameras for effects alone. Effects below popups are seen by the scene's own camera.</summary>
     [Theory]
     [InlineData(Layers.Default)]
     [InlineData(Layers.Flights)]

@@ -8,8 +8,8 @@ namespace Velmorra.Tests.Graphics;
 public class SurroundTests : GameTest
 {
     /// <summary>
-    /// Until they have art of their own, the sides continue the room's outer edges. With more of the room, the window in its wall
-    /// would be seen as a hole on each side.
+    /// In a wide window, as long as there is no art for the sides, they are filled with the outermost edges of the room's picture.
+    /// If it took more of the picture, the window in the room's wall would appear again on each side.
     /// </summary>
     [Fact]
     public void AWindowMadeWideShowsNothingOfTheMiddleAtItsSides()
@@ -31,8 +31,8 @@ public class SurroundTests : GameTest
     }
 
     /// <summary>
-    /// Only what is on the screen is continued above and below it, not what waits out of view, like the lobby's tabs while the
-    /// player picks a look for the room.
+    /// In a tall window the picture on the screen is continued above and below. What waits outside the screen isn't, like the
+    /// lobby's tabs while the player picks a look for the room.
     /// </summary>
     [Theory]
     [InlineData(0, true)]

@@ -4,8 +4,8 @@ using Velmorra.Data;
 namespace Velmorra.Tests.Journey;
 
 /// <summary>
-/// What the player must own by one record, as follows from all gains and costs that were reported for it. Each saved record has its
-/// own books.
+/// What the player must own in one saved record, calculated from all gains and costs that the game has reported. Each saved record
+/// has books of its own.
 /// </summary>
 sealed record Books
 {
@@ -21,8 +21,8 @@ sealed record Books
     public ImmutableHashSet<string> Steps { get; init; } = [];
 
     /// <summary>
-    /// Keys of all gifts, prizes and purchases that this record has ever had. Receipts are those that it still remembers: it
-    /// forgets old ones.
+    /// Keys of all gifts, prizes and purchases that the record has ever had. The record itself forgets old ones: <see
+    /// cref="Receipts"/> has the keys that it still knows.
     /// </summary>
     public ImmutableHashSet<string> Gifts { get; init; } = [];
     public ImmutableHashSet<string> Receipts { get; init; } = [];
@@ -30,7 +30,7 @@ sealed record Books
     /// <summary>Whether a level was won whose coins haven't come yet.</summary>
     public bool IsWinUnpaid { get; init; }
 
-    /// <summary>What is wrong with the record, if the ledger has reported that already: it does so once.</summary>
+    /// <summary>What was wrong with the record when it was last saved. The ledger reports the same fault only once.</summary>
     public string? Fault { get; init; }
 
     public static Books Of(UserData player) => new()

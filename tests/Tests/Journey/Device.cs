@@ -10,7 +10,7 @@ sealed class Device(string folder)
     /// <summary>Whether the game has never run on the device.</summary>
     public bool IsNew => !File.Exists(Path.Combine(folder, "device.id"));
 
-    /// <summary>Whether a server has told the game on this device which player its guest is.</summary>
+    /// <summary>Whether a server has ever given this device's guest a player's number.</summary>
     public bool IsKnown
     {
         get
@@ -27,7 +27,7 @@ sealed class Device(string folder)
     /// <summary>Carries the game over from another device, before this one's first start.</summary>
     public void CopyFrom(Device other) => Write(other.Read());
 
-    /// <summary>Chooses the account that brings the player along to any device.</summary>
+    /// <summary>Makes the game log in to the player's account, which is the same on every device.</summary>
     public void LogIn()
     {
         Use();
@@ -62,8 +62,8 @@ sealed class Device(string folder)
     }
 
     /// <summary>
-    /// Reads all files, in the order of their names: the older copy of a file comes after it, and has the content of one that is
-    /// just being written.
+    /// Reads all files in the order of their names, so that the older copy of a file is read after the file. If the file is just
+    /// being replaced, its content is found in the older copy.
     /// </summary>
     List<(string Name, byte[] Content)> Read()
     {

@@ -16,10 +16,12 @@ sealed class Fortune(World world, Random chance)
     /// <summary>The levels that are won for a talent show have numbers that no player reaches.</summary>
     int level = 1000;
 
-    /// <summary>Called before each session.</summary>
+    /// <summary>Draws when the next session's first piece of luck comes.</summary>
     public void Begin() => next = Pause * chance.NextSingle();
 
-    /// <summary>Called for each frame.</summary>
+    /// <summary>
+    /// Called for each frame. Now and then lets the player win levels for the talent show, or get a gift from support.
+    /// </summary>
     public void Live()
     {
         if (Time.UnscaledNow < next || !world.Server.IsUp || NetworkManager.token is not { } token) return;

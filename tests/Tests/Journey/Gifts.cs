@@ -4,12 +4,12 @@ using Velmorra.Shop;
 namespace Velmorra.Tests.Journey;
 
 /// <summary>
-/// Checks what came to the player from outside: purchases, prizes and gifts. When one of two records is given up, what was earned
-/// in it is lost, but not these: the record that stays must have had each of them, once.
+/// Checks what came to the player from outside: purchases, prizes and gifts. When only one of two records is kept, what was earned
+/// in the other is lost, but what came from outside isn't: the kept record must have had each purchase, prize and gift once.
 /// </summary>
 sealed class Gifts
 {
-    /// <summary>The reasons that reports give for such gains.</summary>
+    /// <summary>The reasons that reports give for gains from outside.</summary>
     static readonly HashSet<string> reasons =
     [
         "PurchaseByPackage", "OtherDevice", "CS", "RewardByPhoto", "RewardByLuxury", "RewardByTalent",
@@ -31,8 +31,8 @@ sealed class Gifts
     }
 
     /// <summary>
-    /// Called whenever the record is saved. Its new receipts must be for what was paid since the last time, and for nothing that it
-    /// has had before. Returns what is wrong, or null.
+    /// Called whenever the record is saved. Its new receipts must match what was paid since the last save, and none may be for
+    /// something that the record has had before. Returns what is wrong, or null.
     /// </summary>
     public string? Book(UserData player, ref Books books)
     {

@@ -24,7 +24,9 @@ sealed class Homebody
 
     readonly Wanderer hands = new(new(1));
 
-    /// <summary>When the player touched something last, in the game's seconds. What opens right after that was asked for.</summary>
+    /// <summary>
+    /// When the player last touched something, in the game's seconds. A popup that opens right after a touch was asked for.
+    /// </summary>
     public float LastTouch { get; private set; }
 
     /// <summary>What is done for each frame at a level's board. By default the level is played.</summary>

@@ -18,7 +18,8 @@ sealed class Host(string folder, TimeProvider clock, Action<string> report)
     {
         while (server == null)
         {
-            // Not one of the ports that the system gives to connections: one of these might have it while the server is down.
+            // This port is below those that the system gives to outgoing connections. Such a connection could take the server's
+            // port while the server is down.
             int port = Address?.Port ?? Random.Shared.Next(20_000, 30_000);
             try
             {

@@ -6,7 +6,7 @@ sealed partial class Ledger : IPlayerReports
 {
     IPlayerReports reports = null!;
 
-    /// <summary>Puts the ledger in front of a new start's reports: it books what it hears, and passes that on to them.</summary>
+    /// <summary>Puts the ledger between the game and its reports after a start: it books each report, and passes it on.</summary>
     public Ledger Over(IPlayerReports reports)
     {
         this.reports = reports;

@@ -44,7 +44,10 @@ sealed partial class Ledger(List<string> faults)
         return taken;
     }
 
-    /// <summary>Called before the program starts, while the device's folder is in use.</summary>
+    /// <summary>
+    /// Called before the program starts, when the game's folder is that of the device: opens the books of the record that is saved
+    /// there.
+    /// </summary>
     public void Open()
     {
         ReadDisk();
@@ -52,7 +55,10 @@ sealed partial class Ledger(List<string> faults)
         gifts.Add(books);
     }
 
-    /// <summary>Called after the program has ended, while the device's folder is in use.</summary>
+    /// <summary>
+    /// Called after the program has ended, while the game's folder is still that of the device: checks that the last record was
+    /// saved there.
+    /// </summary>
     public void Close()
     {
         ReadDisk();
@@ -68,7 +74,7 @@ sealed partial class Ledger(List<string> faults)
     /// <summary>Notes that the player has paid for a product.</summary>
     public void Sell() => gifts.Sell();
 
-    /// <summary>How many gains and costs were booked since they were last taken.</summary>
+    /// <summary>How many gains and costs were booked since <see cref="TakeEntries"/> was last called.</summary>
     public int CountEntries() => entries.Count;
 
     /// <summary>Called when both devices have the same record: it must have had all gifts, prizes and purchases.</summary>
@@ -105,10 +111,7 @@ sealed partial class Ledger(List<string> faults)
         pages[state] = page = new(books);
     }
 
-    /// <summary>
-    /// Changes to the books of another record, if one has taken the place of the last: that of the disk at the start, or the
-    /// server's after a login.
-    /// </summary>
+    /// <summary>Switches to the books of another record if a login has replaced the player's record.</summary>
     void Follow()
     {
         if (PlayerDataManager.userData == record) return;
@@ -140,8 +143,8 @@ sealed partial class Ledger(List<string> faults)
     }
 
     /// <summary>
-    /// Compares how many of an item there are with the books. One less is a use, which isn't reported. Unlimited times pass by
-    /// themselves.
+    /// Compares how many of an item the record and the books have. If the record has one less, the player has used one, which isn't
+    /// reported. Unlimited times aren't compared, since they run out by themselves.
     /// </summary>
     void Count(ItemType item, long has)
     {

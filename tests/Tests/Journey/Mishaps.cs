@@ -59,8 +59,8 @@ sealed class Mishaps(World world, Random chance)
     public bool HasEnough => Time.UnscaledNow >= leaves;
 
     /// <summary>
-    /// Whether the program is killed now, as soon as something has changed for the player: the disk may still be writing that, and
-    /// the server may have heard.
+    /// Whether the program is killed now. That happens right after a gain or a cost, while the disk may still be writing the change
+    /// and the server may already know of it.
     /// </summary>
     public bool IsFatal => world.Ledger.CountEntries() >= lastEntry;
 

@@ -36,7 +36,7 @@ static class Past
         (OptionDataManager.SeasonPassStartLevel, static () => Preferences.SetBool("InitSeasonTutorial", true)),
     ];
 
-    /// <summary>Saves such a player in a folder, which stays in use.</summary>
+    /// <summary>Saves such a player in a folder, which the game then uses.</summary>
     public static UserData Write(string folder, int level)
     {
         AppFolders.Use(folder);

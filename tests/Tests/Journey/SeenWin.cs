@@ -22,7 +22,7 @@ sealed class SeenWin
 
     public static CorvaltonIngameManager? Current => CorvaltonIngameManager.Current is { isGameClear: true } won ? won : null;
 
-    /// <summary>Returns what is wrong with the record in the folder in use, or null.</summary>
+    /// <summary>Checks the record that is saved in the game's folder. Returns what is wrong, or null.</summary>
     public string? Check()
     {
         if (level == 0) return null;

@@ -34,7 +34,7 @@ sealed class Wanderer(Random chance)
     /// <summary>Whether anything on the screen reacts to a tap.</summary>
     public bool HasTargets { get; private set; } = true;
 
-    /// <summary>Whether nothing was touched for so long that what the last touch set off is over.</summary>
+    /// <summary>Whether the last touch is long enough ago for its effects to have ended.</summary>
     public bool IsResting => Time.UnscaledNow - lastTouch > Calm;
 
     /// <summary>Called for each frame.</summary>
@@ -71,7 +71,8 @@ sealed class Wanderer(Random chance)
     static bool IsChoosing => Scenes.Active.GetDown<BoosterControllerUI>() != null;
 
     /// <summary>
-    /// Draws what to press next. The more often something was pressed, the less likely it is, but for what leads on in the game.
+    /// Chooses at random what to press next. Each press makes a button less likely, except for the buttons that lead on in the
+    /// game.
     /// </summary>
     Target? Choose(List<Target> targets)
     {
@@ -97,8 +98,9 @@ sealed class Wanderer(Random chance)
     }
 
     /// <summary>
-    /// Whether a button logs in to another player's account, with which the game would go on as somebody else. So does the player's
-    /// second account, until it is added to the first.
+    /// Whether a button logs in to another player's account, so that the game would go on as somebody else. The button for the
+    /// player's own second account does that too, unless the player is logged in to the first account: then the second is added to
+    /// it.
     /// </summary>
     static bool IsOthersAccount(SceneObject? thing) => thing is Button { Label.Text: "Tomas Brandt" or "Mei Sato" or "Iris Okoro" }
         || thing is Button { Label.Term: "Setting_Apple_Login" } && LoginAccount.Proven?.Platform != LoginAccount.Facebook;
@@ -143,7 +145,9 @@ sealed class Wanderer(Random chance)
         else if (HeadlessLevel.Rests && CasualMove.Find() is var (from, to)) Do($"move {from.index} {to.index}", () => Finger.Drag(Place(from), Place(to)));
     }
 
-    /// <summary>Presses a booster or the break, or the cell for a booster that waits for one.</summary>
+    /// <summary>
+    /// Presses a button beside the board, such as a booster or the pause, or taps the cell on which a chosen booster is to be used.
+    /// </summary>
     void UseHud(SlotObject cell)
     {
         if (Choose(Finger.Targets()) is { } target && (!IsChoosing || chance.Next(4) == 0)) Press(target);

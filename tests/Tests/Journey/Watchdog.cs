@@ -10,11 +10,15 @@ namespace Velmorra.Tests.Journey;
 sealed class Watchdog(Wanderer player)
 {
     /// <summary>
-    /// For how many of the game's seconds a popup may stay open, nothing may react to a tap, and a board may take no move.
+    /// The longest times, in the game's seconds, for which one popup may stay open, nothing on the screen may react to a tap, and
+    /// no move may be made on a board.
     /// </summary>
     const float LongestPopup = 240, LongestSilence = 30, LongestThought = 60;
 
-    /// <summary>Real time without a reaction that must have passed as well: frames run faster here than the network replies.</summary>
+    /// <summary>
+    /// Nothing must have reacted for this long in real time as well: frames run faster here than in a real game, but the network
+    /// doesn't reply any faster.
+    /// </summary>
     static readonly TimeSpan leastSilence = TimeSpan.FromSeconds(10);
 
     readonly Stopwatch silence = Stopwatch.StartNew();

@@ -74,7 +74,10 @@ public sealed class ContinueTests : GameTest
         Assert.Equal((5, InGameManager.GameState.Play), (level.move.Count, level.state));
     }
 
-    /// <summary>Videos are blocked until midnight. Where the clocks are put forward at midnight, the next day has none.</summary>
+    /// <summary>
+    /// Paying for a continue blocks the continues for videos until midnight. Where the clocks are put forward at midnight, the next
+    /// day has no midnight.
+    /// </summary>
     [Fact]
     public void ItIsPaidOnTheEveOfADayWithoutMidnight()
     {

@@ -23,7 +23,7 @@ public class LevelBackKeyTests : GameTest
         Assert.False(PressBack());
     }
 
-    /// <summary>The question whether to leave comes up under the finger that has asked to.</summary>
+    /// <summary>The popup that asks whether to leave opens under the finger, and the second click mustn't answer it.</summary>
     [Fact]
     public void ADoubleClickOnTheWayOutCostsNoLife()
     {

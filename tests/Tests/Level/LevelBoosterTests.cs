@@ -94,7 +94,8 @@ public sealed class LevelBoosterTests : BoardTest
     }
 
     /// <summary>
-    /// Where the shuffle's button was pressed, the one that starts the shuffle comes up, and where the cross was, the gear.
+    /// After a click on the shuffle's button, the button that starts the shuffle appears in its place. After a click on the closing
+    /// cross, the gear does. The second click mustn't press either.
     /// </summary>
     [Fact]
     public void ADoubleClickChoosesABoosterAndSpendsNone()
@@ -158,7 +159,8 @@ public sealed class LevelBoosterTests : BoardTest
     }
 
     /// <summary>
-    /// The panel is a row of boosters without a shop. The chosen one and its description stay bright while the rest is dark.
+    /// The panel is a row of boosters that no level uses yet. The chosen booster and its description stay bright while the rest is
+    /// dark.
     /// </summary>
     [Theory]
     [InlineData(0, "Hammer")]

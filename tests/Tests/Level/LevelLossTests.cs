@@ -55,6 +55,6 @@ public sealed class LevelLossTests : ServerTest
         Frames(1);
     }
 
-    /// <summary>Whether the attempt is over. Another one would count by itself.</summary>
+    /// <summary>Whether the attempt is over. The test stops playing then, since the next attempt would count as well.</summary>
     static bool IsDecided => PopupManager.Instance.GetCurrentPopup() is PopupGameStart || SceneControlManager.Instance.IsChanging;
 }

@@ -9,7 +9,7 @@ namespace Velmorra.Tests.Level;
 
 public sealed class StartPopupTests : GameTest
 {
-    /// <summary>When its unlimited time ends in the open popup, a booster goes on only where the player has one.</summary>
+    /// <summary>A booster's unlimited time ends while the popup is open. The booster stays chosen only if the player owns one.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(2, true)]

@@ -23,7 +23,8 @@ public sealed class HomecomingTests : LobbyVisit
     const int Visits = 30, Longest = 60 * 60, Coins = 1000, PresentGroup = 922, FirstGiftGroup = 901;
 
     /// <summary>
-    /// Whatever is due, whatever fails, and whenever the program dies: the player gets all of it once, and the game back.
+    /// Whatever the player is owed, whatever fails, and whenever the program dies: everything is paid once, and the lobby can be
+    /// used again.
     /// </summary>
     [Fact]
     public void AllIsPaidOnceAndTheLobbyIsThePlayersAgain()

@@ -74,8 +74,8 @@ public sealed class LessonTests : LobbyVisit
     }
 
     /// <summary>
-    /// A lesson darkens the screen: the scene that is played while the player builds something could never go on, and what the
-    /// lesson points at is out of view.
+    /// A lesson must wait until the build is over. It would darken the screen, so the scene that plays during the build couldn't go
+    /// on, and what the lesson points at would be out of view.
     /// </summary>
     [Fact]
     public void WhatASkipHasOpenedWaitsForTheEndOfABuild()

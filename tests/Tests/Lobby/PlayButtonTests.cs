@@ -8,7 +8,9 @@ namespace Velmorra.Tests.Lobby;
 
 public sealed class PlayButtonTests : GameTest
 {
-    /// <summary>Behind the last level there is the league, but not before every room is done nor between two leagues.</summary>
+    /// <summary>
+    /// After the last level the button leads to the league, but only once every room is done, and only while a league runs.
+    /// </summary>
     [Theory]
     [InlineData(0, false, 0, "Level {0}")]
     [InlineData(1, false, 3600, "League")]

@@ -25,7 +25,7 @@ public sealed class DraftTests : EditorTest
     static string Said => string.Join('\n', Scenes.Persistent.GetAll<Label>().Select(label => label.Text));
 
     /// <summary>
-    /// The moves of all levels that ship. They are read as by the build, and must have no fault, and no gap in their numbers.
+    /// The moves of all levels that ship, read as the build reads them. Fails if a level has a fault, or if a number has no level.
     /// </summary>
     string Shipping
     {
@@ -140,7 +140,7 @@ public sealed class DraftTests : EditorTest
         Assert.Equal("20 20 20 20 20 20", Shipping);
     }
 
-    /// <summary>A folder stands where the level's file belongs, so this can't be written.</summary>
+    /// <summary>A folder stands where the level's file belongs, so the file can't be written.</summary>
     [Fact]
     public void What_the_disk_keeps_out_of_the_game_waits_too()
     {
@@ -172,7 +172,8 @@ public sealed class DraftTests : EditorTest
     }
 
     /// <summary>
-    /// Somebody has changed the level's file while the editor had it open. The editor then saves a finished level, or a draft.
+    /// Somebody has changed the level's file while the editor had it open. The editor then saves a finished level, or a draft. The
+    /// file's second number of moves, which is for a trial, can't be changed in the editor.
     /// </summary>
     [Theory]
     [InlineData(true)]

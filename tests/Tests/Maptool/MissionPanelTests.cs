@@ -34,8 +34,8 @@ public sealed class MissionPanelTests : GameTest
     }
 
     /// <summary>
-    /// One block of the kind stands on the board, maybe partly emptied. Others may fall in, up to a limit that the first drops
-    /// count against.
+    /// One block of the kind stands on the board, maybe partly emptied. How many more can fall in is the limit or the number of
+    /// first drops, whichever is larger.
     /// </summary>
     [Theory]
     [InlineData("O11:4", 4)]
@@ -78,8 +78,8 @@ public sealed class MissionPanelTests : GameTest
     }
 
     /// <summary>
-    /// Boxes that take 1, 2 and 3 hits stand on the board and cost as much. What a goal wants beyond them costs as much as its own
-    /// kind.
+    /// The board has three boxes, which take 1, 2 and 3 hits and cost 1, 2 and 3. What a goal asks for beyond the board's blocks
+    /// costs as much as the block that the goal names.
     /// </summary>
     [Fact]
     public void GoalsCostWhatTheBoardHoldsAndWhatIsMissing()

@@ -6,7 +6,7 @@ namespace Velmorra.Tests.Maptool;
 
 public sealed class PaletteKindTests : GameTest
 {
-    /// <summary>The editor has no running board: a kind must take its shape and icon without one, whatever was typed for it.</summary>
+    /// <summary>The editor has no running board, so each kind of block must have its shape and icon without one.</summary>
     [Fact]
     public void EveryKindOfThePaletteLooksLikeItselfWithoutABoard()
     {

@@ -31,7 +31,10 @@ public sealed class PropertyTests : GameTest
         Assert.Equal(names, string.Join(' ', panel.GetAll<MaptoolProperty>().Select(property => property.Field!.Name)));
     }
 
-    /// <summary>Whatever number is typed, the panel and the board show what the level's text gives back.</summary>
+    /// <summary>
+    /// A number that is typed for a block may be one that the level's text can't hold. The panel and the board then show the number
+    /// that is read back from the text.
+    /// </summary>
     [Fact]
     public void ANumberThatAKindDoesntKnowBecomesOneThatItKnows()
     {

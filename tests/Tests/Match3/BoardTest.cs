@@ -134,7 +134,7 @@ public abstract class BoardTest : GameTest
     /// <summary>What stands in a cell on the layer of the pieces.</summary>
     protected static BlockObject Piece(int x, int y) => Cell(x, y).Blocks[Layer.Block]!;
 
-    /// <summary>Puts another piece in the place of one that goes, with the same object from the pool.</summary>
+    /// <summary>Replaces a piece by another one, for which the pool gives out the same object again.</summary>
     protected static BlockObject Replace(int x, int y, string key)
     {
         var (gone, pool) = (Piece(x, y), ObjectGenerator.Instance);

@@ -25,7 +25,7 @@ public sealed class AlbumKillTests : ServerTest
             PlayerNeeds.Clock = time;
             StartGame(line.Address, static () => IsLoggedIn && PlayerDataManager.AlbumList != null);
             if (start > 0) Assert.Equal(expected, What());
-            // Before the last start all pieces are sent, so that it has them from the server alone.
+            // All pieces are sent to the server before the last start, which must find them there.
             if (start == Starts - 2) PlayUntil(static () => Dues.Of<FoundPieces>().Count == 0);
             line.IsBad = start < Starts - 2;
             if (line.IsBad)

@@ -8,8 +8,8 @@ namespace Velmorra.Tests.Net;
 public sealed class AuthServiceTests : ServerTest
 {
     /// <summary>
-    /// An authentication service named in the settings gets the game's own token, never the player's session, with which it could
-    /// play as them. Unless it is to be asked, it gets nothing.
+    /// The settings may name an authentication service. If the game is to ask it, the service gets the game's own token, never the
+    /// player's session, with which it could play as the player. Otherwise the game sends it nothing.
     /// </summary>
     [Theory]
     [InlineData(true)]

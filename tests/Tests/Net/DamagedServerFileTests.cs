@@ -93,7 +93,10 @@ public sealed class DamagedServerFileTests : ServerTest
         Assert.Equal((100, 100), (Count("player"), Count("device")));
     }
 
-    /// <summary>Wherever a single letter of the row is wrong, the player keeps what the server and the game know together.</summary>
+    /// <summary>
+    /// Wherever a single letter of the player's row is wrong, the player has everything again after the next login: what the server
+    /// can't read comes from the game.
+    /// </summary>
     [Theory]
     [InlineData("\"coin\":", "\"coin\";")]
     [InlineData("\"coin\"", "\"join\"")]

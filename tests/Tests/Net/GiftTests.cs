@@ -94,7 +94,9 @@ public sealed class GiftTests : ServerTest
         Assert.Equal((2, 22), (AppEventDataManager.appEventUserData.daily_visit_count, PlayerDataManager.userData!.dynamic_apply_level));
     }
 
-    /// <summary>Lets days pass while the server is stopped: what the game has sent at its end arrives before them.</summary>
+    /// <summary>
+    /// Stops the server, lets days pass, and starts it again. What the game has sent at its end still arrives on the old day.
+    /// </summary>
     void BeAway(TestClock time, int days)
     {
         int port = Server!.Address.Port;

@@ -64,7 +64,7 @@ public sealed class RankingPageTests : ServerTest
         MNTimer.LocalRankUp(2000);
         Assert.Equal([.. Enumerable.Range(1, 101), .. Enumerable.Range(rank - 49, 99)],
             PlayerDataManager.globalRank.globalRankingInfo.ranking_list.Select(static row => row.rank));
-        // No level is that high: the player comes right after those who have finished all levels.
+        // There is no level 2000: the player counts as having finished all levels, and comes right after those who did so before.
         int last = PlayerDataManager.globalRank.globalRankingInfo.max_level;
         int finished = PlayerDataManager.globalRank.globalRankingInfo.ranking_list.Count(row => row.uid != PlayerDataManager.UserID && row.score == last);
         Assert.Equal((true, finished + 1), (finished > 0, PlayerDataManager.myRankIdx));

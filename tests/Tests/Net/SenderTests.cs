@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>Each request ends in exactly one call, whatever the server does.</summary>
+/// <summary>Each request ends in exactly one callback, whatever the server does.</summary>
 public class SenderTests : GameTest
 {
     const string Path = "game/gameStart", Fine = """{"code":200,"msg":"","data":{"game_id":3}}""";

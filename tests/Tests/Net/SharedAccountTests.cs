@@ -148,8 +148,8 @@ public sealed class SharedAccountTests : ServerTest
     }
 
     /// <summary>
-    /// A login fails halfway while the game pays or shows something of the record, and the game can finish that. A guest who has
-    /// just chosen an account is told that the login failed, and stays the guest.
+    /// A login fails halfway, and the player's record stays as it was: a gift that was due before can still be paid. A guest who
+    /// has just chosen an account is told that the login failed, and stays the guest.
     /// </summary>
     [Theory]
     [InlineData(false)]

@@ -340,9 +340,7 @@ public class AccountTests : ServerTest
         Assert.False(manager.permissionUserFriends);
     }
 
-    /// <summary>
-    /// Signs in with the second kind of account, as the platform tells the settings: without success first, then with this id.
-    /// </summary>
+    /// <summary>Signs in with the second kind of account. The platform first reports a failure, then a success with this id.</summary>
     static void SignIn(string id)
     {
         var settings = (PopupSettings)PopupManager.Instance.Open(E_Popup.PopupSettings_Full);

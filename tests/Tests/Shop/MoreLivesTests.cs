@@ -111,7 +111,10 @@ public sealed class MoreLivesTests : LobbyVisit
         Assert.Equal(isAsked, PopupManager.Instance.GetCurrentPopup() is PopupNotifications);
     }
 
-    /// <summary>In the lobby the lives are shown as a gift, too; in a level the next try can begin.</summary>
+    /// <summary>
+    /// In the lobby a popup shows the lives as a gift. In a level only the counter of lives shows them, and the player can go on at
+    /// once.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

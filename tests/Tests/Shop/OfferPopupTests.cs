@@ -10,7 +10,9 @@ namespace Velmorra.Tests.Shop;
 /// <summary>Opens each offer, and leaves it in every way there is.</summary>
 public sealed class OfferPopupTests : ConnectedVisit
 {
-    /// <summary>What the last offer for a lost level has told when it closed: whether it was bought. Other offers tell nothing.</summary>
+    /// <summary>
+    /// What the last offer for a lost level has reported when it closed: true if the offer was bought. Other offers report nothing.
+    /// </summary>
     readonly List<bool> told = [];
 
     public OfferPopupTests()

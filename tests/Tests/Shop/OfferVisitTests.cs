@@ -88,8 +88,8 @@ public sealed class OfferVisitTests : ConnectedVisit
     }
 
     /// <summary>
-    /// The player buys coins where more moves are offered. The popup that pays for the moves is covered by the thanks for the
-    /// purchase meanwhile.
+    /// The player buys coins in the popup that offers more moves. The coins pay for the moves at once, while the popup that thanks
+    /// for the purchase still covers the offer.
     /// </summary>
     [Fact]
     public void WhoBuysUnderALostLevelPlaysOn()

@@ -94,8 +94,8 @@ public sealed partial class PassMonthsTests : LobbyVisit
     }
 
     /// <summary>
-    /// On the shop's page the pass's payout can be spent at once, so the counter has it. Back home, the counter waits until the
-    /// coins fly in.
+    /// The pass's month ends, and its last gifts are paid. On the shop's page the counter shows the new coins at once, since they
+    /// can be spent there. Back on the lobby's middle page, the counter shows them only when they fly in.
     /// </summary>
     [Fact]
     public void TheCounterHasThePayoutWhileItWaitsForThePlayer()

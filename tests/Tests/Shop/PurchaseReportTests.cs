@@ -14,8 +14,8 @@ namespace Velmorra.Tests.Shop;
 public sealed class PurchaseReportTests : TeamGame
 {
     /// <summary>
-    /// The lobby's shop shows all products, a popup only a few, and the report says which it was. A purchase that the program's end
-    /// has interrupted keeps that.
+    /// The report of a purchase says whether the player saw all products, as in the lobby's shop (1), or only a few, as in a popup
+    /// (0). A purchase that is finished only after a restart is reported in the same way.
     /// </summary>
     [Fact]
     public void APurchaseTellsWhetherTheWholeShopWasInView()

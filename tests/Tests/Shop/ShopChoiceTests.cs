@@ -55,8 +55,8 @@ public sealed class ShopChoiceTests : OfferTest
     }
 
     /// <summary>
-    /// Two may be bought from Monday to Wednesday, and two from Friday to Sunday. The hour is one at which California still has the
-    /// day before, which doesn't count here.
+    /// The product may be bought twice from Monday to Wednesday, and twice more from Friday to Sunday. The days aren't those of
+    /// California, where it is still the day before at this hour.
     /// </summary>
     [Theory]
     [InlineData(1, 3, true)]

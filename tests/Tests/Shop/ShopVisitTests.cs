@@ -73,7 +73,10 @@ public sealed class ShopVisitTests : ConnectedVisit
         Assert.False(IsListed(welcome));
     }
 
-    /// <summary>It mustn't show the coins of the product that stood in its place before, either. No product is without coins yet.</summary>
+    /// <summary>
+    /// No amount of coins may be shown for a product without coins, not even that of the product shown there before. All packs that
+    /// ship hold coins, so the test takes them out.
+    /// </summary>
     [Theory]
     [InlineData(E_Popup.PopupShop)]
     [InlineData(E_Popup.PopupMoreLives)]

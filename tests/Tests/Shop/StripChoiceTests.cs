@@ -8,7 +8,7 @@ namespace Velmorra.Tests.Shop;
 
 public sealed class StripChoiceTests : OfferTest
 {
-    /// <summary>Which offer the strip below a popup shows. Purchases are listed from the first to the last.</summary>
+    /// <summary>none of this popup's offers is on at the moment</summary>
     [Theory]
     [InlineData(E_Popup.PopupGameStart, 16, 3, false, new InAppID[] { }, None)] // nothing that has a banner at home
     [InlineData(E_Popup.PopupGameStart, 16, 6, false, new InAppID[] { }, WeekendBundle)]

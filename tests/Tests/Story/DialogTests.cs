@@ -150,7 +150,9 @@ public sealed class DialogTests : LobbyVisit
         WaitUntil(() => ends > 0);
     }
 
-    /// <summary>Opens a scene and acts in each frame until it is over, and its end told. Returns how many frames it took.</summary>
+    /// <summary>
+    /// Opens a scene and acts in each frame until the scene is over and has reported its end. Returns how many frames it took.
+    /// </summary>
     int PlayScene(Action<PopupDialog> begin, Action act, int auto = 0)
     {
         ends = 0;

@@ -57,7 +57,7 @@ public abstract class LobbyVisit : GameTest
         user_episode_list = [.. props.Prepend(-1).Select(prop => new UserEpisodeData { episode_id = episode, prop_id = prop, build_state = 1 })],
     };
 
-    /// <summary>A line that Vexa says in a scene of the first episode.</summary>
+    /// <summary><param name="before">The prop that is built right after the line. By default the line follows a build.</param></summary>
     /// <param name="before">The prop before whose building the line plays.</param>
     protected static SpecDialogData Line(int step, string text, string pos = "Left", int before = SpecDialogData.AfterBuild) => new()
     {

@@ -34,7 +34,9 @@ public sealed class PaidJobTests : LobbyVisit
         float[] Places() => [.. open.Select(static row => MathF.Round(row.ToScreen(default).Y))];
     }
 
-    /// <summary>The present arrives while the stars that pay for a job fly into its row. Touches stay off until these are there.</summary>
+    /// <summary>
+    /// The present arrives while the stars that pay for a job fly into its row. Touches stay off until the stars have landed.
+    /// </summary>
     [Fact]
     public void APresentThatArrivesDoesNotFreeTheHandThatPays()
     {

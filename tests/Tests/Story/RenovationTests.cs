@@ -52,7 +52,10 @@ public sealed class RenovationTests : LobbyVisit
         CheckBooks();
     }
 
-    /// <summary>The trial has jobs of its own. It begins when the stove stands already, and a scene about it is still due.</summary>
+    /// <summary>
+    /// The player takes part in a trial, in which rooms have jobs of their own and no scenes. The trial begins when the stove is
+    /// already built, and the scene that follows the stove is still due.
+    /// </summary>
     [Fact]
     public void ARoomIsFinishedInTheTrialWithoutScenes()
     {

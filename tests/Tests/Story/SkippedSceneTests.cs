@@ -6,7 +6,6 @@ using Xunit;
 
 namespace Velmorra.Tests.Story;
 
-/// <summary>A player who skips the story's scenes.</summary>
 public sealed class SkippedSceneTests : LobbyVisit
 {
     /// <summary>The first job of the second room has no looks to choose from: it is paid before both scenes.</summary>

@@ -14,10 +14,8 @@ public sealed class StoryPaceTests : GameTest
     public void NobodyBuildsThreeThingsInARowWithoutAWord(int episode) =>
         Assert.InRange(LongestSilence(SpecDataManager.Instance.GetEpisodeJobSpecList(episode), [-1], 0), 0, MostSilent);
 
-    /// <summary>
-    /// The most jobs in a row that have no scene, in the worst order in which the rest can be built. So many were silent just
-    /// before.
-    /// </summary>
+    /// <summary>The most jobs in a row without a scene, in the worst order in which the jobs that are left can be built.</summary>
+    /// <param name="silent">How many of the last jobs had no scene.</param>
     static int LongestSilence(List<SpecEpisodeJobData> jobs, HashSet<int> built, int silent) =>
         jobs.Where(job => !built.Contains(job.prob_id) && job.precede_build_id!.Split(',').All(needed => built.Contains(int.Parse(needed))))
             .Select(job => LongestSilence(jobs, [.. built, job.prob_id], HasScene(job) ? 0 : silent + 1))

@@ -70,8 +70,8 @@ public sealed class ChatLineTests : PlayerTest
     }
 
     /// <summary>
-    /// Such a server needn't say where the next page of old messages begins, and what comes with a message may be missing or
-    /// unreadable.
+    /// A chat server of another make needn't say where the next page of old messages begins. The data that comes with a message may
+    /// be missing or unreadable.
     /// </summary>
     [Fact]
     public void OldTalkGoesOnFromTheOldestMessage()

@@ -240,7 +240,8 @@ public sealed class ChatTests : TeamGame
     }
 
     /// <summary>
-    /// Old messages hold only the last one about a player who wants to join: whoever was rejected and asks again is an applicant.
+    /// The old messages include only the latest one about a player who wants to join. Whoever was rejected and asks again must
+    /// appear there as an applicant.
     /// </summary>
     [Fact]
     public void LeadersSeeWhoWantsToJoin()

@@ -7,7 +7,6 @@ using Xunit;
 
 namespace Velmorra.Tests.Teams;
 
-/// <summary>The team chat as the server keeps it.</summary>
 public sealed class ServerChatTests : ServerTest
 {
     const int Text = 1, AskForLives = 100, Help = 101, Gift = 102;

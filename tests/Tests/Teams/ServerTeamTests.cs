@@ -8,7 +8,6 @@ using Xunit;
 
 namespace Velmorra.Tests.Teams;
 
-/// <summary>Teams as the server keeps them.</summary>
 public sealed class ServerTeamTests : ServerTest
 {
     const int Ok = 200, NotAllowed = 9004, Full = 9005, NoRequest = 9008, Removed = 9013, InATeam = 9014, Unreadable = 1;

@@ -156,7 +156,10 @@ public sealed class TeamPageTests : TeamGame
         PlayUntil(static () => LastToast == Texts.Get("Team_Message_CoLeader"));
     }
 
-    /// <summary>The game wasn't connected to the chat when the team was told, as in the moment before it is.</summary>
+    /// <summary>
+    /// The game wasn't connected to the chat when the team was told of its new co-leader. The player is told once the connection is
+    /// back.
+    /// </summary>
     [Fact]
     public async Task WhoWasMadeCoLeaderUnheardHearsOfItWithTheChat()
     {
@@ -195,7 +198,7 @@ public sealed class TeamPageTests : TeamGame
         Assert.Null(LastToast);
     }
 
-    /// <summary>Comes home and joins a team that somebody else has founded.</summary>
+    /// <summary>Enters the lobby, and joins a team that somebody else has founded.</summary>
     async Task<(TeamClient Leader, int Team)> JoinAnn()
     {
         ComeHome();
@@ -293,8 +296,8 @@ public sealed class TeamPageTests : TeamGame
     }
 
     /// <summary>
-    /// The popup shows the last search, even one that was made on the page, and though the list of all teams arrives later. The
-    /// service also lists a team's members by themselves.
+    /// The popup for finding teams shows the result of the last search, even if the player searched on the team's page, and even if
+    /// the list of all teams arrives later. The service also has a request for a team's members alone.
     /// </summary>
     [Fact]
     public void TheLastSearchComesBack()

@@ -37,7 +37,10 @@ public sealed class RewardPopupTests : GameTest
         Assert.All(shown, icon => Assert.InRange(icon.Object.Y, -210, 300));
     }
 
-    /// <summary>The icon appears as slowly as asked. When it is used again, it has its usual speed.</summary>
+    /// <summary>
+    /// The icon can show a piece that a collection asks for. It appears at the speed that was set, and at its usual speed when it
+    /// is used again.
+    /// </summary>
     [Fact]
     public void AnIconMayStandForWhatACollectionAsksFor()
     {

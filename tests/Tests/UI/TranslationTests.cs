@@ -59,7 +59,7 @@ public sealed class TranslationTests : GameTest
         place.X > area.X && place.X < area.X + area.Width && place.Y > area.Y && place.Y < area.Y + area.Height;
 
     /// <summary>
-    /// The gallery's scenes that are checked. Of those whose names differ in a number alone, which hold the same texts, one is
+    /// The gallery's scenes that are checked. Scenes whose names differ only in a number have the same texts, so one of them is
     /// enough.
     /// </summary>
     static IEnumerable<GalleryScene> Screens() =>

@@ -5,7 +5,7 @@ using Velmorra.Tests.Storage;
 
 namespace Velmorra.Tests.Data.Spec;
 
-/// <summary>A game with folders of its own, in which tests ship the tables that they need.</summary>
+/// <summary>The base of tests that need design tables. Each test has folders of its own, and puts its tables there.</summary>
 public abstract class SpecTest : GameTest
 {
     readonly TemporaryFolders folders;
@@ -18,12 +18,12 @@ public abstract class SpecTest : GameTest
 
     protected static SpecDataManager Data => SpecDataManager.Instance;
 
-    /// <summary>Puts a table, written as JSON, into the shipped copy.</summary>
+    /// <summary>Saves a table, whose rows are given as JSON, as one that ships with the game.</summary>
     protected static void Ship(string table, string rows) => Put(table, rows, inAssets: true);
 
     protected static void Download(string table, string rows) => Put(table, rows, inAssets: false);
 
-    /// <summary>Puts tables into the shipped copy, each as its name and its rows in JSON, and loads them.</summary>
+    /// <summary>Saves tables as those that ship with the game, and loads them. Each is given as its name and its rows in JSON.</summary>
     protected static void Load(params (string Table, string Rows)[] tables)
     {
         foreach (var (table, rows) in tables) Ship(table, rows);

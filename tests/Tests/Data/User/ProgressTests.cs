@@ -39,8 +39,9 @@ public class ProgressTests : PlayerTest
     }
 
     /// <summary>
-    /// A round is the player's next level in the league. When another league begins, it comes from the server. A record of an
-    /// earlier version doesn't say of which league its round is: that one is replaced only when the player enters.
+    /// A round is the player's next level in the league. The record keeps its round while the same league runs, and takes the
+    /// server's when another league begins. A record of an earlier version doesn't name its league (0): it takes the server's round
+    /// when the player enters the league, or if it is still at round 1.
     /// </summary>
     [Theory]
     [InlineData(5, 30, false, 2)]

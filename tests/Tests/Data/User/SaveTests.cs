@@ -34,12 +34,12 @@ public class SaveTests : PlayerTest
         EndFrame();
 
         PlayerDataManager.ConsumeCoin(100, ConsumeBy.BuyBooster, "", "");
-        Assert.Equal(500, Saved().coin); // not before the booster is there, too
+        Assert.Equal(500, Saved().coin); // the price is saved only together with the booster
         PlayerDataManager.GainItem(ItemType.BoosterHammer, 3, EarnedBy.PurchaseByCoin, "", "");
         EndFrame();
         Assert.Equal((400, 3), (Saved().coin, Saved().user_item_list[6].item_value));
 
-        // The story adds to the list that it was given, and changes its entries later.
+        // The story's code adds entries to this list and changes them later. Both must be saved.
         var props = PlayerDataManager.GetEpisodeListData();
         props.Add(new() { episode_id = 1, prop_id = 2 });
         EndFrame();

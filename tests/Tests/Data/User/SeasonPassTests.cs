@@ -57,7 +57,7 @@ public class SeasonPassTests : PlayerTest
         Assert.Equal((true, 0, 1), (PlayerDataManager.IsSeasonPass, PlayerDataManager.SeasonPass, PlayerDataManager.GetSeasonPassRewardCnt()));
     }
 
-    /// <summary>Who never heard of the pass isn't told that it ends.</summary>
+    /// <summary>A player who has never heard of the pass isn't told that its month has ended.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -117,8 +117,8 @@ public class SyncTests : PlayerTest
     }
 
     /// <summary>
-    /// One name in the device's record is misspelt or there twice. What can't be read then is lost neither on the device nor on the
-    /// server, and a box that is due stays due once.
+    /// One name in the device's record is misspelt or appears twice, so its value can't be read. The value is lost neither on the
+    /// device nor on the server, and the box that the player is owed is still owed once.
     /// </summary>
     [Theory]
     [InlineData("\"coin\":", "\"join\":")]
@@ -149,7 +149,7 @@ public class SyncTests : PlayerTest
                 known.user_due_list?.Count(static due => due.Open<DueBox>() is { episode: 1, built: 2 })));
     }
 
-    /// <summary>The wrong letter is in the name under which the device stores the record.</summary>
+    /// <summary>One letter is wrong in the name under which the device stores the record.</summary>
     [Fact]
     public void AWrongLetterDoesntHideTheWholeRecord()
     {

@@ -6,8 +6,8 @@ using Xunit;
 namespace Velmorra.Tests.Data.User;
 
 /// <summary>
-/// A player has played on two devices that didn't hear of each other. One of the two records is given up, but the prizes, gifts and
-/// purchases of both are in the other one, once.
+/// A player has played on two devices, each without knowing of the other's progress. Only one of the two records is kept, but it
+/// gets the prizes, gifts and purchases of both, each of them once.
 /// </summary>
 public class TwoRecordsTests : PlayerTest
 {
@@ -75,7 +75,10 @@ public class TwoRecordsTests : PlayerTest
         Assert.Equal(1 + 200 * Prize, PlayerDataManager.Coin);
     }
 
-    /// <summary>The other device has had more lives from teammates, and made more purchases, than a record keeps receipts for.</summary>
+    /// <summary>
+    /// The other device's record has had so many lives from teammates and so many purchases that it no longer has a receipt for
+    /// each. The photo's box that was opened on this device is still paid, and no purchase is handed out twice.
+    /// </summary>
     [Fact]
     public void ABoxOutlivesManyLivesAndNoPurchaseComesTwice()
     {
@@ -93,8 +96,9 @@ public class TwoRecordsTests : PlayerTest
     }
 
     /// <summary>
-    /// The device still has a win's earnings to pay when the server's record takes the place of its own. They are paid, unless that
-    /// record has had them (it is at level 6), or their coins went with the old record (none are unpaid).
+    /// The device still has to pay what a won level has earned when the server's record replaces its own. The server's record gets
+    /// it, unless it has won the level too (it is at level 6), or the coins were already paid to the replaced record (none are
+    /// unpaid).
     /// </summary>
     [Theory]
     [InlineData(6, 30, 6, 0)]
@@ -117,7 +121,10 @@ public class TwoRecordsTests : PlayerTest
         Assert.Equal((level, stars, stars), (PlayerDataManager.Level, PlayerDataManager.Star, Dues.Of<GameEndInfo>().Count));
     }
 
-    /// <summary>Both devices have built something, with the same star.</summary>
+    /// <summary>
+    /// Two devices have spent the same star on different props. Only one record is kept: the other one's prop disappears, and so
+    /// does the box that came with it.
+    /// </summary>
     [Fact]
     public void WhatWasBuiltInTheOtherRecordGoesWithIt()
     {
@@ -187,8 +194,9 @@ public class TwoRecordsTests : PlayerTest
     }
 
     /// <summary>
-    /// A device keeps for each player which lessons and presents they have had, whether they know the pass, and which lamps are
-    /// lit. A player from before these were kept apart gets those that the device had for all.
+    /// A device remembers for each player which lessons and presents they have had, whether they know the pass, and which lamps are
+    /// lit. Earlier versions remembered this once for all players of the device: each of those players goes on with the lessons
+    /// stored then.
     /// </summary>
     [Fact]
     public void WhatAGameHasLearnedWaitsForIt()

@@ -67,7 +67,7 @@ public class MissileTests : BoardTest
         Assert.IsNotType<Block_Box>(Cell(7, 0).Blocks[Layer.Block]?.info);
     }
 
-    /// <summary>The goal is grass, which lies only in the missile's own cell, and that one is never its target.</summary>
+    /// <summary>The goal is grass, which lies only in the missile's own cell. A missile never aims at its own cell.</summary>
     [Theory]
     [InlineData(Activates.Special_2x2_3x3)]
     [InlineData(Activates.Special_2x2_4x1H)]

@@ -23,7 +23,10 @@ public class PreBoosterTests : BoardTest
         Assert.Equal((2, 1, 0), (Count("total_create_sblock_1"), Count("nature_create_sblock_4"), Count("user_create_sblock_1")));
     }
 
-    /// <summary>A shuffle or swap holds the board. Afterwards other pieces stand where the chosen ones were to land.</summary>
+    /// <summary>
+    /// The player has chosen three bombs before the level. After the first has landed, a shuffle or swap locks the board, and other
+    /// pieces come to where the next two were to land.
+    /// </summary>
     [Fact]
     public void ChosenPiecesWaitForTheBoardAndNoneIsLost()
     {

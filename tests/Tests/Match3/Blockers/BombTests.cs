@@ -156,7 +156,7 @@ public class BombTests : BoardTest
     }
 
     /// <summary>
-    /// Slime lies on one cell already. What a bottle or a jar spills spares that one, and only the bottle's adds to the goal.
+    /// Slime already lies on one cell, and no more is spilled there. Slime from a bottle raises the goal, slime from a jar doesn't.
     /// </summary>
     [Theory]
     [InlineData("O40:1", 0, 0, 6, 6)]
@@ -185,7 +185,10 @@ public class BombTests : BoardTest
         }
     }
 
-    /// <summary>The box throws three things into the top row, which the player has to bring down, and stays until they are there.</summary>
+    /// <summary>
+    /// The box throws three treats into the top row, from where the player has to bring them down. The box stays until the treats
+    /// have landed in the top row.
+    /// </summary>
     [Fact]
     public void ABoneBoxReplacesThreePiecesFromTheTop()
     {

@@ -81,8 +81,8 @@ public class CoverTests : BoardTest
     }
 
     /// <summary>
-    /// A line of four makes a special piece. Where a rope holds the piece in its place, the special piece takes that of another one
-    /// in the line.
+    /// A line of four makes a special piece. If a rope holds the piece that would turn into it, another piece in the line does
+    /// instead.
     /// </summary>
     [Fact]
     public void ARopeTakesNoSpecialPieceAway()
@@ -106,8 +106,8 @@ public class CoverTests : BoardTest
     }
 
     /// <summary>
-    /// The last move brings the red pieces that open the curtain, and the level waits for that. Until then nothing gets through the
-    /// curtain. Afterwards the green line behind it is found, though it isn't in its top row.
+    /// The last move collects the red pieces that open the curtain, and the level waits until the curtain is open. Until then no
+    /// hit gets through the curtain. Afterwards the green line behind it is found, though it isn't in the top row there.
     /// </summary>
     [Fact]
     public void TheLastMoveOpensACurtain()

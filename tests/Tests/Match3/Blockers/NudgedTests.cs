@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Match3;
 
-/// <summary>Blocks that one crush beside them takes away, and blocks that this can't hurt.</summary>
+/// <summary>Blocks that break when one piece beside them is crushed, and blocks that this doesn't hurt.</summary>
 public class NudgedTests : BoardTest
 {
     /// <summary>What is left of a block after a piece beside it was crushed, and after a direct hit.</summary>

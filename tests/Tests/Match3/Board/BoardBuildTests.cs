@@ -44,8 +44,8 @@ public class BoardBuildTests : BoardTest
     }
 
     /// <summary>
-    /// The tray is the board's background. Its picture is looked at in four places across and up in each cell, margin included: "#"
-    /// is painted.
+    /// The tray is the board's background. Its picture is checked at four by four points in each cell, and in the margin around the
+    /// cells. "#" is a painted point.
     /// </summary>
     [Theory]
     [InlineData(1), InlineData(0.9625f), InlineData(1.4625f)]

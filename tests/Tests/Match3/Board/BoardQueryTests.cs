@@ -67,7 +67,8 @@ public class BoardQueryTests : BoardTest
     }
 
     /// <summary>
-    /// Each form of a random draw takes one number from its own generator, and gives the same when the generator is named.
+    /// Every way to draw a random value uses one number of its generator, and none of any other. A draw that names no generator
+    /// uses the universal one.
     /// </summary>
     [Fact]
     public void EveryDrawTakesOneNumber()

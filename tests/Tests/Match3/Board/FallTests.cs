@@ -92,7 +92,7 @@ public class FallTests : BoardTest
         Assert.InRange(Closest(), 50, 64);
     }
 
-    /// <summary>The least distance between two falling pieces of a column, until all lie.</summary>
+    /// <summary>The least distance between two falling pieces of a column, until all have landed.</summary>
     static float Closest()
     {
         float closest = float.MaxValue;
@@ -117,8 +117,8 @@ public class FallTests : BoardTest
     }
 
     /// <summary>
-    /// The piece in the middle of the line leaves its check for a match to the one above, of the same colour, which vanishes before
-    /// that check.
+    /// The middle piece of the line doesn't look for a match itself: the piece above has the same colour, and will look for both.
+    /// But the piece above vanishes before that.
     /// </summary>
     [Theory]
     [InlineData(0.12f)]

@@ -14,8 +14,8 @@ public class UselessHitTests : BoardTest
         [.. BlockDataFactory.GetAllTypeBlocks().Where(static kind => kind is not (Block_Blank or Block_Child)).Select(static kind => BlockKey.ToString(kind)!)];
 
     /// <summary>
-    /// Hits each kind of block until it is gone, or seven times. The goal is two of what it gives, so a kind that gives things is
-    /// done on the way.
+    /// Hits each kind of block until it is gone, or seven times. The goal is two of what the block gives, so a block that gives
+    /// things has given enough before the last hit.
     /// </summary>
     [Theory]
     [MemberData(nameof(Kinds))]

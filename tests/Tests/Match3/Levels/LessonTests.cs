@@ -44,7 +44,8 @@ public class LessonTests : BoardTest
     }
 
     /// <summary>
-    /// The lesson's words name what the first move makes: no piece that chance puts beside it may make it into something else.
+    /// The lesson's text names what the first move makes. The random pieces beside the match must never turn it into something
+    /// else.
     /// </summary>
     [Fact]
     public void TheFirstTaughtMatchMakesTheSameInEveryGame()

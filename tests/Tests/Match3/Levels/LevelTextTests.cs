@@ -99,8 +99,9 @@ public class LevelTextTests : BoardTest
     }
 
     /// <summary>
-    /// Two lawn mowers or one fuel bomb, which wait for pieces and which no hit breaks, or four toasters. Only red, green and blue
-    /// pieces come without end.
+    /// A level can't ship if too few of the pieces come that its goals count or its blocks wait for. The thing stands on four
+    /// cells: two lawn mowers, one fuel bomb, or four toasters, which throw orange pieces. Only red, green and blue pieces fall in
+    /// without limit.
     /// </summary>
     [Theory]
     [InlineData("lawn mower R-P-3", "purple at most 6", "red 9", "")]

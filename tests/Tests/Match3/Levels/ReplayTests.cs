@@ -81,7 +81,7 @@ public class ReplayTests : BoardTest
         foreach (var move in Game.Split('\n').Where(line => line.Contains(',')))
         {
             var at = move.Split(',', ' ').Select(int.Parse).ToArray();
-            Level.HintAssistant!.GetHintList(); // takes random numbers, too
+            Level.HintAssistant!.GetHintList(); // looking for hints also uses random numbers
             Swap(at[0], at[1], at[2], at[3]);
             Settle();
             played.AddRange([move, .. Rows()]);

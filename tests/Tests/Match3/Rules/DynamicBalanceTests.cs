@@ -21,7 +21,10 @@ public class DynamicBalanceTests : BoardTest
         return help;
     }
 
-    /// <summary>Eleven red pieces, six green, four blue and two yellow share a weight of 4; the box keeps its own.</summary>
+    /// <summary>
+    /// The four colours share a weight of 4, by how often they are on the board: eleven red pieces, six green, four blue and two
+    /// yellow. The box keeps its weight of 5.
+    /// </summary>
     [Theory]
     [InlineData(Both, 2, "1.78 0.89 0.89 0.44 5")]
     [InlineData(MostMore, 3, "2 0.67 0.67 0.67 5")]
@@ -44,7 +47,7 @@ public class DynamicBalanceTests : BoardTest
         Assert.Equal(new("N", "G"), help.GetBlockKey(new() { [new("N", "G")] = 1 }));
     }
 
-    /// <summary>Six red pieces in three moves: the first move brings three, the second none.</summary>
+    /// <summary>The goal is six red pieces in three moves. The first move collects three, the second none.</summary>
     [Fact]
     public void OnlyWhoFallsBehindIsHelped()
     {

@@ -165,7 +165,8 @@ public class SwapTests : BoardTest
     }
 
     /// <summary>
-    /// The lower piece leaves its check for a match to the one above, of the same colour, which is moved away before that.
+    /// The lower piece doesn't look for a match itself: the piece above has the same colour, and will look for both. But the piece
+    /// above is moved away before that.
     /// </summary>
     [Fact]
     public void APieceThatFallsOnLeavesNoLineBehind()

@@ -61,7 +61,7 @@ public class EffectTests : GameTest
     }
 
     /// <summary>
-    /// An object from a pool jumps twice after it was switched on: to its place, and in the next frame to where its animation
+    /// An object from a pool jumps twice after it is switched on: to its place, and in the next frame to where its animation
     /// begins. Neither jump may leave glitter behind.
     /// </summary>
     [Fact]

@@ -8,8 +8,8 @@ namespace Velmorra.Tests.Graphics;
 public class SurroundTests : GameTest
 {
     /// <summary>
-    /// In a wide window, as long as there is no art for the sides, they are filled with the outermost edges of the room's picture.
-    /// If it took more of the picture, the window in the room's wall would appear again on each side.
+    /// In a wide window, sides without art of their own are filled with the outermost edges of the room's picture. If they took
+    /// more of the picture, the window in the room's wall would appear again on each side.
     /// </summary>
     [Fact]
     public void AWindowMadeWideShowsNothingOfTheMiddleAtItsSides()

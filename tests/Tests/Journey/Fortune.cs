@@ -16,7 +16,7 @@ sealed class Fortune(World world, Random chance)
     /// <summary>The levels that are won for a talent show have numbers that no player reaches.</summary>
     int level = 1000;
 
-    /// <summary>Draws when the next session's first piece of luck comes.</summary>
+    /// <summary>Chooses at random when the session's first piece of luck comes.</summary>
     public void Begin() => next = Pause * chance.NextSingle();
 
     /// <summary>

@@ -61,7 +61,7 @@ sealed class Gifts
     /// <summary>Whether a thing can be counted exactly: not lives, which stop at their cap, nor unlimited times, which run out.</summary>
     static bool IsCounted(ItemType item) => item is ItemType.Coin or >= ItemType.PreBoosterHBomb and <= ItemType.BoosterShuffle or ItemType.photo_album_ticket;
 
-    /// <summary>What these books lack, though the player has been given or has bought it.</summary>
+    /// <summary>What these books lack of all that the player was given or has bought.</summary>
     public IEnumerable<string> Missing(Books books)
     {
         foreach (string gift in given.Except(books.Gifts)) yield return gift;

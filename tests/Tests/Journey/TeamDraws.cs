@@ -2,7 +2,9 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>How much buttons for teams attract the <see cref="Wanderer"/>, so that these are tried often enough.</summary>
+/// <summary>
+/// How much the team's buttons attract the <see cref="Wanderer"/>: more than most others, so that they are pressed often enough.
+/// </summary>
 static class TeamDraws
 {
     static readonly (string End, double Draw)[] draws =

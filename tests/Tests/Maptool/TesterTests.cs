@@ -71,7 +71,10 @@ public sealed class TesterTests : EditorTest
         Assert.Equal(2, Rows.Length);
     }
 
-    /// <summary>The next level would take the place of this one's unsaved changes, and nobody was asked about them.</summary>
+    /// <summary>
+    /// A run through several levels would replace this level by the next one, and its unsaved changes would be lost without a
+    /// question.
+    /// </summary>
     [Fact]
     public void A_run_that_began_with_one_level_never_leaves_it()
     {

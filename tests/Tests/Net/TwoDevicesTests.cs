@@ -106,8 +106,8 @@ public class TwoDevicesTests : ServerTest
     }
 
     /// <summary>
-    /// A player copies the saved game to a device with another server, where the game was started before: just once, or played as
-    /// well.
+    /// A player copies the saved game to a device that uses another server. The game was started on that device before, and maybe
+    /// played there as well.
     /// </summary>
     [Theory]
     [InlineData(1)]

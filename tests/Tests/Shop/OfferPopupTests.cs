@@ -11,7 +11,8 @@ namespace Velmorra.Tests.Shop;
 public sealed class OfferPopupTests : ConnectedVisit
 {
     /// <summary>
-    /// What the last offer for a lost level has reported when it closed: true if the offer was bought. Other offers report nothing.
+    /// What the offer for players who give up a lost level reported when it closed: true if it was bought. Other offers report
+    /// nothing.
     /// </summary>
     readonly List<bool> told = [];
 

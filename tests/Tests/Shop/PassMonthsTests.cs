@@ -24,7 +24,7 @@ public sealed partial class PassMonthsTests : LobbyVisit
     readonly TestClock clock = new();
     readonly TestReports reports = new();
 
-    /// <summary>How far a month's pass was played, from which follows what it owes its player.</summary>
+    /// <summary>How far a player has come in a month's pass. What the month owes the player follows from that.</summary>
     readonly record struct Track(int Month, int Level, int Keys, bool IsOwned, bool IsKnown);
 
     static Track Present => new(PlayerDataManager.GetSeasonPassData(0).Find(static entry => entry.is_season_pass == 0)?.month ?? 0,

@@ -146,8 +146,8 @@ public sealed class StoreTests : PlayerTest
     }
 
     /// <summary>
-    /// A pass was bought while the clock was two days behind. Once the clock is right, the server has to know it too: otherwise another
-    /// device would move the pass on to a later month.
+    /// A pass was bought while the clock was two days behind. Once the clock is right, the server must be told so: otherwise
+    /// another device would move the pass on to a later month.
     /// </summary>
     [Fact]
     public void APassStaysInItsMonthOnceTheClockIsRight()

@@ -8,9 +8,9 @@ namespace Velmorra.Tests.Shop;
 
 public sealed class StripChoiceTests : OfferTest
 {
-    /// <summary>none of this popup's offers is on at the moment</summary>
+    /// <summary>Which offer the strip below a popup shows. Purchases are listed from the first to the last.</summary>
     [Theory]
-    [InlineData(E_Popup.PopupGameStart, 16, 3, false, new InAppID[] { }, None)] // nothing that has a banner at home
+    [InlineData(E_Popup.PopupGameStart, 16, 3, false, new InAppID[] { }, None)] // none of this popup's offers is on at the moment
     [InlineData(E_Popup.PopupGameStart, 16, 6, false, new InAppID[] { }, WeekendBundle)]
     [InlineData(E_Popup.PopupGameStart, 16, 6, true, new InAppID[] { }, HardLevelBundle)]
     [InlineData(E_Popup.PopupIngameContinue, 15, 6, true, new InAppID[] { }, None)] // nothing for somebody who has just begun

@@ -88,7 +88,8 @@ public sealed class DialogTests : LobbyVisit
     }
 
     /// <summary>
-    /// The name stands below the figure that speaks, on whichever side the line is: the second of three is named in the middle.
+    /// The name stands below the figure that speaks, and doesn't depend on the side that the line names: the second of three
+    /// figures has its name in the middle.
     /// </summary>
     [Fact]
     public void TheNameStandsBelowWhoSpeaks()

@@ -20,7 +20,7 @@ public sealed class JobRuleTests : LobbyVisit
     [InlineData(new[] { 1 }, new[] { 2, 3, 4, 5, 6, 7 })]
     [InlineData(new[] { 1, 5, 4 }, new[] { 2, 3, 6, 7 })] // in whatever order they were built
     [InlineData(new[] { 1, 2, 3, 4, 5, 6, 7 }, new[] { 8 })] // the last one waits for all
-    [InlineData(new[] { 4, 5 }, new[] { 3, 4, 5, 6, 7 })] // without the first job in it, a record numbers these two from the beginning
+    [InlineData(new[] { 4, 5 }, new[] { 3, 4, 5, 6, 7 })] // the first job is missing, so these count as jobs 1 and 2
     public void JobsAreOpenOnceTheOnesBeforeAreDone(int[] built, int[] open)
     {
         var player = Player(1, built);

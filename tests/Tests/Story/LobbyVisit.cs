@@ -57,8 +57,8 @@ public abstract class LobbyVisit : GameTest
         user_episode_list = [.. props.Prepend(-1).Select(prop => new UserEpisodeData { episode_id = episode, prop_id = prop, build_state = 1 })],
     };
 
-    /// <summary><param name="before">The prop that is built right after the line. By default the line follows a build.</param></summary>
-    /// <param name="before">The prop before whose building the line plays.</param>
+    /// <summary>A line that Vexa says in a scene of the first episode.</summary>
+    /// <param name="before">The prop that is built right after the line. By default the line follows a build.</param>
     protected static SpecDialogData Line(int step, string text, string pos = "Left", int before = SpecDialogData.AfterBuild) => new()
     {
         group_id = 1, step = step, text = text, pos = pos, pre_prob_id = before, talker_name = "Vexa", show_charcter_name = "Vexa", cha_anim = "Basic",

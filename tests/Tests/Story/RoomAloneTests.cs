@@ -35,7 +35,7 @@ public sealed class RoomAloneTests : GameTest
         Assert.Empty(Dues.Of<DueBox>());
     }
 
-    /// <summary>Goes on with whatever is open: skips a scene, takes the last look, or builds the next thing.</summary>
+    /// <summary>Goes on with whatever is open: skips a scene, picks the last of the looks, or builds the next thing.</summary>
     static void Press()
     {
         if (PopupManager.Instance.GetCurrentPopup() is { } popup) popup.Object.GetAll<Button>().Find(static button => button.Name == "Skip")?.Click();

@@ -39,7 +39,7 @@ public sealed class SkippedSceneTests : LobbyVisit
         Assert.Equal((heard, 0), (string.Join('|', said), Dues.Of<DueScene>().Count));
     }
 
-    /// <summary>Skipping the scene cleans up as well, even if only one of its answers leads to that.</summary>
+    /// <summary>The house is cleaned up if the player answers yes. Skipping the scene must clean it up as well.</summary>
     [Fact]
     public void WhoSkipsTheCleanUpFindsTheHouseClean()
     {

@@ -248,7 +248,8 @@ public sealed class ServerChatTests : ServerTest
     }
 
     /// <summary>
-    /// The computer's players who join later don't welcome the founder. If one promises a life, it comes with the promise.
+    /// The computer's players who join later don't welcome the founder. If one of them promises a life, the life arrives together
+    /// with the promise.
     /// </summary>
     [Fact]
     public async Task FoundersMeetNewcomersWhoHelp()
@@ -298,7 +299,7 @@ public sealed class ServerChatTests : ServerTest
         await using var client = await ChatClient.Enter(ann, team);
         var times = client.Heard.Values.Where(static row => (int)row["message_type"]! is Text or AskForLives)
             .Select(static row => (long)row["timestamp"]! / 1000).ToList();
-        // Two of them may speak in the same second, but hardly more.
+        // Two teammates may write in the same second, but hardly more.
         Assert.InRange(times.Distinct().Count(), times.Count - 1, times.Count);
     }
 

@@ -18,7 +18,7 @@ public sealed class StrangeServiceTests : TeamGame
     public void OneNewTokenIsTriedForTeams()
     {
         ComeHome();
-        // The server's own service has answered everything by then.
+        // By then the server's own team service has replied to everything, and another service can take its place.
         PlayUntil(static () => GuildManager.Instance.guildList.Count > 0);
         using var service = new Answering(200, """{"code":9001}""");
         GameSettings.Current.teamServer = service.Address;

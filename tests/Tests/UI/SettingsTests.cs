@@ -86,7 +86,7 @@ public class SettingsTests : ServerTest
         Assert.NotEqual(uid, PlayerDataManager.UserID);
         Assert.Equal((OptionDataManager.DefaultCoin, 1), (PlayerDataManager.Coin, PlayerDataManager.Level));
 
-        // Nor does another device of theirs, which still knows the number, bring them back.
+        // The player's other device, which still knows the player's number, can't bring the deleted player back either.
         var reply = await PlainClient.Post(address.ToString(), "user/login", $$"""{"device_id":"b","auth_platform":"guest","uid":{{uid}}}""");
         Assert.NotEqual(uid, (int)reply["data"]!["user_info"]!["uid"]!);
     }

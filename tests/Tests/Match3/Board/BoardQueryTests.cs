@@ -42,7 +42,10 @@ public class BoardQueryTests : BoardTest
     static string Places(List<SlotObject> cells) =>
         string.Join(' ', cells.Select(cell => cell.index).OrderBy(at => at.X).ThenBy(at => at.Y));
 
-    /// <summary>The hit takes three by three cells around (4, 4). Half a cell more above and on the right still counts as near.</summary>
+    /// <summary>
+    /// The hit takes three by three cells around (4, 4). Above and on the right, what lies up to half a cell outside still counts
+    /// as near.
+    /// </summary>
     [Theory]
     [InlineData(3, 3, false)]
     [InlineData(6.4f, 6.4f, false)]

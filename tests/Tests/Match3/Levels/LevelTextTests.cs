@@ -99,9 +99,9 @@ public class LevelTextTests : BoardTest
     }
 
     /// <summary>
-    /// A level can't ship if too few of the pieces come that its goals count or its blocks wait for. The thing stands on four
-    /// cells: two lawn mowers, one fuel bomb, or four toasters, which throw orange pieces. Only red, green and blue pieces fall in
-    /// without limit.
+    /// A level can't ship if it doesn't bring enough of the pieces that its goals count, or that its blocks wait for. The thing
+    /// stands on four cells: two lawn mowers, one fuel bomb, or four toasters, which throw orange pieces. Only red, green and blue
+    /// pieces fall in without limit.
     /// </summary>
     [Theory]
     [InlineData("lawn mower R-P-3", "purple at most 6", "red 9", "")]

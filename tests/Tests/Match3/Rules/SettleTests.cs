@@ -38,7 +38,9 @@ public class SettleTests : BoardTest
         Assert.Fail($"{Level.state}, at work: {string.Join(", ", Board.workingActivates)}\n{Picture()}");
     }
 
-    /// <summary>The frames between the first look for a dead board and the first hint, which both allocate.</summary>
+    /// <summary>
+    /// Measures the frames between the first check for a board without moves and the first hint: both of these allocate.
+    /// </summary>
     [Fact]
     public void ABoardAtRestAllocatesNothing()
     {

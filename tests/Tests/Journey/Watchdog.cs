@@ -16,8 +16,8 @@ sealed class Watchdog(Wanderer player)
     const float LongestPopup = 240, LongestSilence = 30, LongestThought = 60;
 
     /// <summary>
-    /// Nothing must have reacted for this long in real time as well: frames run faster here than in a real game, but the network
-    /// doesn't reply any faster.
+    /// If nothing reacts to a tap, that is a fault only once it has lasted this long in real time as well: frames run faster here
+    /// than in a real game, but the network doesn't reply any faster.
     /// </summary>
     static readonly TimeSpan leastSilence = TimeSpan.FromSeconds(10);
 

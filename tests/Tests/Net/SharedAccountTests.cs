@@ -22,7 +22,7 @@ public sealed class SharedAccountTests : ServerTest
         string IFromOutside.Key => $"gift:{coins}";
     }
 
-    /// <summary>The reply to a login with one fault, which the game meets only when it has taken half of it.</summary>
+    /// <summary>A login reply with one fault, which the game finds only after it has taken over half of the reply.</summary>
     const string Stumble = """{"code":200,"data":{"token":"a","user_info":{"uid":10000099,"gid":9,"coin":7,"sync_version":99,"user_due_list":[null]}}}""";
 
     readonly Dictionary<string, int> owned = [];

@@ -205,7 +205,9 @@ public class AccountTests : ServerTest
         }
     }
 
-    /// <summary>The player is found also on a new device, even if that logs in before the one that still has the game.</summary>
+    /// <summary>
+    /// The player is found on a new device as well, even if the new device logs in before the old one, which still has the game.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

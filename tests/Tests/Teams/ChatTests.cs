@@ -281,7 +281,9 @@ public sealed class ChatTests : TeamGame
         Assert.Equal((false, 0), (Chat.IsReady, Cards.Count()));
     }
 
-    /// <summary>The chat is cut off, and waits for its next try, when the player leaves the team or minimises the game.</summary>
+    /// <summary>
+    /// The chat has lost its connection, and is waiting to connect again, when the player leaves the team or minimises the game.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -137,7 +137,7 @@ public sealed class RewardPopupTests : GameTest
         Assert.InRange((arc.At(1) - new Vector2(0, -100)).Length(), 0, 0.01f);
     }
 
-    /// <summary>A second tap on the button below would otherwise take the words away unread.</summary>
+    /// <summary>Otherwise a player who taps twice would close the popup before reading its words.</summary>
     [Fact]
     public void WordsStayLongEnoughToBeRead()
     {

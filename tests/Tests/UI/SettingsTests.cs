@@ -91,7 +91,7 @@ public class SettingsTests : ServerTest
         Assert.NotEqual(uid, (int)reply["data"]!["user_info"]!["uid"]!);
     }
 
-    /// <summary>The server has deleted the player, but its answer got lost. The next try ends it.</summary>
+    /// <summary>The server has deleted the player, but its reply got lost. The next try completes the deletion.</summary>
     [Fact]
     public void WhoseDeletionIsNotAnsweredSoonMayTryAgain()
     {

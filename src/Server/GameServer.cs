@@ -27,7 +27,7 @@ public sealed class GameServer : IAsyncDisposable
     /// </summary>
     static readonly ForwardedHeadersOptions fromProxy = new()
     {
-        ForwardedHeaders = ForwardedHeaders.XForwardedFor | ForwardedHeaders.XForwardedProto | ForwardedHeaders.XForwardedHost
+        ForwardedHeaders = ForwardedHeaders.XForwardedFor | ForwardedHeaders.XForwardedProto | ForwardedHeaders.XForwardedHost,
     };
 
     readonly WebApplication web;

@@ -20,7 +20,7 @@ if (GameSettings.Current.serverURL == "")
     {
         server = GameServer.Start(new()
         {
-            IsOwn = true, Folder = AppFolders.Writable, Assets = AppFolders.Assets, Levels = levels, Port = 0, Report = Log.Error
+            IsOwn = true, Folder = AppFolders.Writable, Assets = AppFolders.Assets, Levels = levels, Port = 0, Report = Log.Error,
         }).GetAwaiter().GetResult();
         GameSettings.Current.serverURL = server.Address.ToString();
     }

@@ -104,7 +104,7 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
         var items = new JsonArray(new JsonObject { ["item_id"] = 4, ["item_value"] = coin });
         await Ask(server, SavePath, new()
         {
-            ["user_info"] = new JsonObject { ["coin"] = ++coin, ["gid"] = level, ["sync_version"] = ++version, ["user_item_list"] = items }
+            ["user_info"] = new JsonObject { ["coin"] = ++coin, ["gid"] = level, ["sync_version"] = ++version, ["user_item_list"] = items },
         });
         (Coins, Saves) = (coin, Saves + 1);
     }
@@ -122,7 +122,7 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, server + path)
         {
-            Content = new StringContent(packet.ToJsonString()), Headers = { { "Authorization", $"Bearer {key}" } }
+            Content = new StringContent(packet.ToJsonString()), Headers = { { "Authorization", $"Bearer {key}" } },
         };
         long start = Stopwatch.GetTimestamp();
         using var reply = await http.SendAsync(request);

@@ -51,7 +51,7 @@ public static class GameStart
             scene.Children.Add(new SceneObject("Game")
             {
                 Tag = FirstLoadGame.Tag,
-                Components = { new FirstLoadGame(), new DontDestoryObject(), new FileNotice() }
+                Components = { new FirstLoadGame(), new DontDestoryObject(), new FileNotice() },
             });
         });
         Scenes.Register(nameof(E_SCENE.NewIntro), PrologueScene.Build);

@@ -13,7 +13,7 @@ sealed class ImageByLeague(Skin leagueImg) : Component, ILeagueLook
 
     static readonly Dictionary<Skin, Skin> wardrobe = new()
     {
-        [Look.Tray] = tray, [Look.Counter] = counter, [Look.Blue] = Look.Gold, [Look.Orange] = Look.Purple
+        [Look.Tray] = tray, [Look.Counter] = counter, [Look.Blue] = Look.Gold, [Look.Orange] = Look.Purple,
     };
 
     Skin? originImg;

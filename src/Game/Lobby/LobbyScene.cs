@@ -47,7 +47,7 @@ public static class LobbyScene
             HomeNeeds.BuildRankings(),
             new("Home")
             {
-                View = { (lobby.room = HomeNeeds.Story.BuildRoom()), (lobby.ballroom = HomeNeeds.League.BuildBallroom()), left, right, collection, play }
+                View = { (lobby.room = HomeNeeds.Story.BuildRoom()), (lobby.ballroom = HomeNeeds.League.BuildBallroom()), left, right, collection, play },
             },
             HomeNeeds.Team.BuildPage(),
             new("Episodes") { View = { HomeNeeds.Story.BuildEpisodes() } },
@@ -58,7 +58,7 @@ public static class LobbyScene
         lobby.bars =
         [
             (top, Vector2.UnitY), (collection, Vector2.UnitY), (tabs, -Vector2.UnitY), (play, -Vector2.UnitY),
-            (left, -Vector2.UnitX), (right, Vector2.UnitX)
+            (left, -Vector2.UnitX), (right, Vector2.UnitX),
         ];
         // These bars hide while a popup is open, which would cover only slices of them.
         foreach (var (bar, _) in lobby.bars)

@@ -51,7 +51,7 @@ public sealed class AlbumTests : PlayerTest
         while (PlayerDataManager.CurrentPhoto!.id == 1) AlbumDraw.Take();
         PlayerDataManager.TakeAlbums([new()
         {
-            album_id = 1, user_collection_album_photo_list = [new() { photo_id = 1, piece_id_list = "2" }, new() { photo_id = 2, piece_id_list = "" }]
+            album_id = 1, user_collection_album_photo_list = [new() { photo_id = 1, piece_id_list = "2" }, new() { photo_id = 2, piece_id_list = "" }],
         }]);
         Assert.Equal([2, 1], PlayerDataManager.GetPhoto(SpecDataManager.Instance.GetCollectAlbum(1)!)!.Pieces);
         Assert.Equal(2, PlayerDataManager.CurrentPhoto!.id);

@@ -273,7 +273,7 @@ public class PopupTests : GameTest
         Enter(new Rect
         {
             Components = { new Canvas() },
-            Children = { new Button(Look.Green, 200, 80) { Components = { new ButtonPopupOpen { popupType = E_Popup.PopupShop } } } }
+            Children = { new Button(Look.Green, 200, 80) { Components = { new ButtonPopupOpen { popupType = E_Popup.PopupShop } } } },
         });
         GameLoop.Step();
         InputQueue.Press(360, 640);

@@ -25,7 +25,7 @@ sealed class Host(string folder, TimeProvider clock, Action<string> report)
             {
                 server = GameServer.Start(new()
                 {
-                    IsOwn = true, Folder = folder, Assets = AppFolders.Shipped, Port = port, Clock = clock, Report = report
+                    IsOwn = true, Folder = folder, Assets = AppFolders.Shipped, Port = port, Clock = clock, Report = report,
                 }).GetAwaiter().GetResult();
             }
             catch (IOException) when (Address == null) { }

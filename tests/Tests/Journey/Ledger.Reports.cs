@@ -28,7 +28,7 @@ sealed partial class Ledger : IPlayerReports
         books = books with
         {
             Coins = books.Coins + count, Boxes = books.Boxes + (at == "RewardByTask" ? 1 : 0),
-            IsWinUnpaid = books.IsWinUnpaid && earnedBy != EarnedBy.LevelClear
+            IsWinUnpaid = books.IsWinUnpaid && earnedBy != EarnedBy.LevelClear,
         };
         Explain(ItemType.Coin, count, at, atDetail);
         Book($"+{count} coins {earnedBy} {at} {atDetail}");

@@ -79,7 +79,7 @@ static class Past
 
         void Build(int prop) => player.user_episode_list.Add(new()
         {
-            episode_id = player.episode_id, prop_id = prop, build_state = 1, build_gid = player.gid, variation = prop < 0 ? 0 : 1
+            episode_id = player.episode_id, prop_id = prop, build_state = 1, build_gid = player.gid, variation = prop < 0 ? 0 : 1,
         });
     }
 }

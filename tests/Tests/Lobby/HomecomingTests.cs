@@ -188,7 +188,7 @@ public sealed class HomecomingTests : LobbyVisit
             {
                 ItemType.Coin => step.reward_count,
                 ItemType.RewardBox => CoinsOf(step.reward_count),
-                _ => 0
+                _ => 0,
             });
     }
 

@@ -29,7 +29,7 @@ public abstract class EditorTest : GameTest
     {
         server = GameServer.Start(new()
         {
-            IsOwn = true, Folder = AppFolders.Writable, Assets = AppFolders.Assets, Levels = Levels, Port = 0, Report = Assert.Fail
+            IsOwn = true, Folder = AppFolders.Writable, Assets = AppFolders.Assets, Levels = Levels, Port = 0, Report = Assert.Fail,
         }).GetAwaiter().GetResult();
         (GameSettings.Current.serverURL, GameSettings.Current.prefix) = (server.Address.ToString(), prefix);
         Screen.SetSize(MaptoolScene.Size.X, MaptoolScene.Size.Y);

@@ -13,7 +13,7 @@ public sealed class InputControlTests : GameTest
         var log = new List<string>();
         var input = Enter(new InputControl(200)
         {
-            minValue = 0, maxValue = 10, onValueChanged = value => log.Add($"{value}"), onEndEdit = value => log.Add($"end {value}")
+            minValue = 0, maxValue = 10, onValueChanged = value => log.Add($"{value}"), onEndEdit = value => log.Add($"end {value}"),
         });
         input.SetText(99);
         input.GetAll<Button>()[^1].Click();

@@ -44,7 +44,7 @@ sealed class BadLine : IDisposable
         {
             using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(server, call.Request.RawUrl))
             {
-                Content = new StreamContent(call.Request.InputStream)
+                Content = new StreamContent(call.Request.InputStream),
             };
             request.Headers.TryAddWithoutValidation("Authorization", call.Request.Headers["Authorization"]);
             using var reply = await http.SendAsync(request);

@@ -186,7 +186,7 @@ public sealed class LeagueTests : ServerTest
         const int last = 4;
         var record = new UserData
         {
-            nickname = "Marlene", gid = SpecDataManager.Instance.GetVersionSpec()!.max_level + 1, episode_id = last, coin = 1, life = 5
+            nickname = "Marlene", gid = SpecDataManager.Instance.GetVersionSpec()!.max_level + 1, episode_id = last, coin = 1, life = 5,
         };
         foreach (var job in SpecDataManager.Instance.GetEpisodeJobSpecList(last))
             record.user_episode_list.Add(new() { episode_id = last, prop_id = job.prob_id, build_state = 1, variation = 1 });

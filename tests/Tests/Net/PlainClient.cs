@@ -33,7 +33,7 @@ static class PlainClient
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, server + path)
         {
-            Content = new StringContent(body), Headers = { { "Authorization", $"Bearer {token}" } }
+            Content = new StringContent(body), Headers = { { "Authorization", $"Bearer {token}" } },
         };
         foreach (var (name, value) in headers ?? []) request.Headers.Add(name, value);
         using var reply = await http.SendAsync(request);

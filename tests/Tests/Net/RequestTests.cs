@@ -183,7 +183,7 @@ public class RequestTests : ServerTest
         var (token, record) = await PlainClient.LogIn(server, "a");
         var proxy = new Dictionary<string, string>
         {
-            ["X-Forwarded-For"] = "203.0.113.9", ["X-Forwarded-Proto"] = "https", ["X-Forwarded-Host"] = "game.example"
+            ["X-Forwarded-For"] = "203.0.113.9", ["X-Forwarded-Proto"] = "https", ["X-Forwarded-Host"] = "game.example",
         };
         var auth = await PlainClient.Post(server, "auth", $$$"""{"extra_param":{"uid":{{{record["uid"]}}}}}""", token, proxy);
         Assert.Equal(["https://game.example/", "wss://game.example/chat"],

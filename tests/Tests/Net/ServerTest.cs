@@ -43,7 +43,7 @@ public abstract class ServerTest : GameTest
         var options = new ServerOptions
         {
             IsOwn = IsOwn, Folder = ServerFolder, Assets = AppFolders.Assets, Port = port, Build = build,
-            Clock = Clock, HoldsContests = HoldsContests, ChatPause = ChatPause, Report = text => Assert.Fail(text)
+            Clock = Clock, HoldsContests = HoldsContests, ChatPause = ChatPause, Report = text => Assert.Fail(text),
         };
         Server = GameServer.Start(options).GetAwaiter().GetResult();
         return Server.Address;
@@ -99,7 +99,7 @@ public abstract class ServerTest : GameTest
             int game = (int)Ask($"{group}/gameStart", new() { ["gid"] = i + 1, ["original_gid"] = 1, ["league_id"] = (int?)league?["id"] })["game_id"]!;
             Ask($"{group}/gameEnd", new()
             {
-                ["game_id"] = game, ["gid"] = i + 1, ["is_clear"] = 1, ["current_cup"] = 99, ["current_tiara"] = 99, ["league_id"] = (int?)league?["id"]
+                ["game_id"] = game, ["gid"] = i + 1, ["is_clear"] = 1, ["current_cup"] = 99, ["current_tiara"] = 99, ["league_id"] = (int?)league?["id"],
             });
         }
     }

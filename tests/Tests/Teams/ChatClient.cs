@@ -68,7 +68,7 @@ sealed class ChatClient(TeamClient player, int team) : IAsyncDisposable
         Send(new()
         {
             ["action"] = "broadcast", ["message_type"] = type, ["channel_id"] = "1",
-            ["uid"] = 1, ["name"] = "Somebody", ["message"] = text, ["extra_param"] = extra
+            ["uid"] = 1, ["name"] = "Somebody", ["message"] = text, ["extra_param"] = extra,
         });
 
     public Task Send(JsonObject frame) => socket.SendAsync(Encoding.UTF8.GetBytes(frame.ToJsonString()), WebSocketMessageType.Text, true, default);

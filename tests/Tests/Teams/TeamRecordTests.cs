@@ -16,7 +16,7 @@ public sealed class TeamRecordTests : SpecTest
     {
         var listed = new SearchGuildData
         {
-            guild_id = 3, name = "Owls", logo = 2, type = 2, user_count = 12, minimum_level = 50, guild_score = 900, comment = "Hi", join_status = 1
+            guild_id = 3, name = "Owls", logo = 2, type = 2, user_count = 12, minimum_level = 50, guild_score = 900, comment = "Hi", join_status = 1,
         };
         var shown = new GuildInfoData
         {

@@ -32,7 +32,7 @@ public class RectTests : GameTest
         var bar = Enter(new Rect(100, 40)
         {
             Pivot = new(0, 0.5f), Components = { new RelativePosition { targetRectTransform = mark, pivot = new(1, 0.5f), offset = new(-6, 2) } },
-            Children = { mark }
+            Children = { mark },
         });
         Assert.Equal((94, 2), (mark.X, mark.Y));
         bar.Size = new(300, 60);

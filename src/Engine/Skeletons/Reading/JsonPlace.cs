@@ -11,7 +11,7 @@ readonly struct JsonPlace(string file, JsonNode? node, JsonNode? parent = null, 
 {
     static readonly JsonDocumentOptions options = new()
     {
-        AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip, AllowDuplicateProperties = false
+        AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip, AllowDuplicateProperties = false,
     };
 
     public static JsonPlace Parse(string file, string text)

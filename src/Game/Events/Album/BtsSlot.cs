@@ -24,7 +24,7 @@ sealed class BtsSlot : Rect
         else view.Show(photo, found);
         view.Children.Add(new Label(Look.Headline with { Size = 26 })
         {
-            Term = photo.title_name ?? "", Anchors = Anchors.Bottom, Y = isLocked || isComplete ? 46 : 68, Width = 460, Height = 40
+            Term = photo.title_name ?? "", Anchors = Anchors.Bottom, Y = isLocked || isComplete ? 46 : 68, Width = 460, Height = 40,
         });
         var bar = new ProgressBar(300, 34) { Anchors = Anchors.Bottom, Y = 30, Active = !isLocked && !isComplete };
         bar.Show(found.Length, photo.max_piece_count);
@@ -34,7 +34,7 @@ sealed class BtsSlot : Rect
         Height = view.Height + 14;
         Children.Add(new Button(null, view.Width, view.Height)
         {
-            X = isLeft ? -Aside : Aside, Rotation = isLeft ? Tilt : -Tilt, Clicked = isLocked ? OnClickLock : OnClickSlot, Children = { view }
+            X = isLeft ? -Aside : Aside, Rotation = isLeft ? Tilt : -Tilt, Clicked = isLocked ? OnClickLock : OnClickSlot, Children = { view },
         });
     }
 

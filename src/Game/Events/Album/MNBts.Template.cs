@@ -68,7 +68,7 @@ public sealed partial class MNBts
     {
         draw.Children.Add(new Panel(Look.Counter, 170, 70)
         {
-            X = -190, Y = 4, CatchesTouches = false, Children = { new Image("Icon_Ticket", 92, 92) { X = -66, Y = 4 }, txtTicekCnt }
+            X = -190, Y = 4, CatchesTouches = false, Children = { new Image("Icon_Ticket", 92, 92) { X = -66, Y = 4 }, txtTicekCnt },
         });
         draw.Children.Add(btnGacha);
         objAlbum[1].Children.Add(
@@ -88,7 +88,7 @@ public sealed partial class MNBts
         objAlbum[0].Children.Add(dropDown);
         objAlbum[0].Children.Add(new Button(Look.Blue, 78, 78)
         {
-            Name = "Back", Icon = "Icon_Arrow", IconTurn = 180, Anchors = Anchors.TopLeft, X = 62, Y = -52, Clicked = OnClickExit
+            Name = "Back", Icon = "Icon_Arrow", IconTurn = 180, Anchors = Anchors.TopLeft, X = 62, Y = -52, Clicked = OnClickExit,
         });
     }
 }

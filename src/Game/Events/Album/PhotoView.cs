@@ -20,7 +20,7 @@ sealed class PhotoView : Panel
         Children.Add(Photo = new(PhotoCut.Width, PhotoCut.Height)
         {
             Y = (foot - Rim) / 2, Scale = new((width - 2 * Rim) / PhotoCut.Width),
-            Children = { imgillust, covers, new Panel(Look.SheetEdge, PhotoCut.Width, PhotoCut.Height) { CatchesTouches = false } }
+            Children = { imgillust, covers, new Panel(Look.SheetEdge, PhotoCut.Width, PhotoCut.Height) { CatchesTouches = false } },
         });
     }
 

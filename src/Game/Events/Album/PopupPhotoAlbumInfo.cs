@@ -24,7 +24,7 @@ public sealed class PopupPhotoAlbumInfo : PopupGuide
     protected override Rect[] ObjSteps { get; } =
     [
         Step(Tickets(), 1, -148, 166), Step(OnePiece(), 2, 148, 166),
-        Step(Box(), 3, -148, -146), Step(Twice(), 4, 148, -146)
+        Step(Box(), 3, -148, -146), Step(Twice(), 4, 148, -146),
     ];
     protected override Image[] ObjArrows { get; } = [Arrow(0, 218, 0), Arrow(0, 16, -90)];
 
@@ -35,7 +35,7 @@ public sealed class PopupPhotoAlbumInfo : PopupGuide
         Children =
         {
             Thing("Icon_Calendar", -66, 20, 92), Thing("Cookies_Jar4", 66, 20, 92),
-            Thing("Fx_Glow", 0, -20, 150, Color.Hex(0xfff0a0)), Thing("Icon_Ticket", 0, -22, 104)
+            Thing("Fx_Glow", 0, -20, 150, Color.Hex(0xfff0a0)), Thing("Icon_Ticket", 0, -22, 104),
         },
     };
 

@@ -37,9 +37,9 @@ sealed class CollectSlot : DynamicContent<int>
         {
             new Label(Look.Headline with { Size = 23, Wrap = false })
             {
-                Term = "Popup_Collect_Next", Anchors = Anchors.Fill, Margins = new(10, 4, 10, 6)
-            }
-        }
+                Term = "Popup_Collect_Next", Anchors = Anchors.Fill, Margins = new(10, 4, 10, 6),
+            },
+        },
     };
     readonly Image imgCheck = new("Goal_Done", 76, 76) { X = GiftX };
     PopupMissionRewardInfo popup = null!;

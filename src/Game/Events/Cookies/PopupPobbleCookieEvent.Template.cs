@@ -68,7 +68,7 @@ public sealed partial class PopupPobbleCookieEvent
         popup.btnConfirm.Clicked = popup.OnConfirmClick;
         popup.slider.Children.Add(new Image(MNRes.GetEventSprietData(GameEndInfo.EventType.DidavezArerur))
         {
-            X = -BarWidth / 2 + 8, Size = new(76), KeepsAspect = true
+            X = -BarWidth / 2 + 8, Size = new(76), KeepsAspect = true,
         });
         popup.slider.Children.Add(popup.count);
         popup.slider.Children.Add(popup.boxes);

@@ -24,7 +24,7 @@ sealed class DailyEventSlot : Button
         new("Idle"),
         new("Today", 1.2f, loop: true)
         {
-            Activate("Card/Glow", (0, true)), Scale("Card/Gift", (0, 1), (0.6f, 1.08f, Ease.InOutSine), (1.2f, 1, Ease.InOutSine))
+            Activate("Card/Glow", (0, true)), Scale("Card/Gift", (0, 1), (0.6f, 1.08f, Ease.InOutSine), (1.2f, 1, Ease.InOutSine)),
         },
         new(Next, 0.7f, loop: true) { Scale("Card/Gift", (0, 1), (0.15f, 1.16f, Ease.OutQuad), (0.35f, 1, Ease.OutBounce), (0.7f, 1)) },
         Stamping("Stamping", 1), Stamped("Stamp", 1),
@@ -101,6 +101,6 @@ sealed class DailyEventSlot : Button
 
     static Clip Stamped(string name, float size) => new(name)
     {
-        Activate("Card/Print", (0, true)), Scale("Card/Print", (0, size)), FadeGroup("Card/Gift", (0, 0.25f))
+        Activate("Card/Print", (0, true)), Scale("Card/Print", (0, size)), FadeGroup("Card/Gift", (0, 0.25f)),
     };
 }

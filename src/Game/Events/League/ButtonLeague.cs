@@ -26,7 +26,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
         Children.Add(new Image("Icon_Tiara", 68, 68) { Y = 28 });
         Children.Add(objEnter = new()
         {
-            Children = { new Label(Look.Headline with { Size = 25 }) { Term = "League_Lobby_Button_Enter", Y = -26, Width = 112, Height = 40 } }
+            Children = { new Label(Look.Headline with { Size = 25 }) { Term = "League_Lobby_Button_Enter", Y = -26, Width = 112, Height = 40 } },
         });
         Children.Add(objRank = new() { Children = { txtRank, txtTime } });
         Components.Add(inLeague = new(objRank));

@@ -42,7 +42,7 @@ public sealed partial class PopupLeagueEnter
     {
         var popup = new PopupLeagueEnter
         {
-            isOpenTweening = false, isCloseTweening = true, colorBackBlock = Color.Clear, openSoundID = "popup_open", closeSoundID = "popup_close"
+            isOpenTweening = false, isCloseTweening = true, colorBackBlock = Color.Clear, openSoundID = "popup_open", closeSoundID = "popup_close",
         };
         return new Rect(720, 1280)
         {
@@ -52,7 +52,7 @@ public sealed partial class PopupLeagueEnter
                 new Rect
                 {
                     Name = "Curtain", Components = { popup.curtain },
-                    Children = { Half("Left", 1), Half("Right", -1), new Image("LeagueCurtain_Top") { Name = "Top", Pivot = new(0.5f, 1) } }
+                    Children = { Half("Left", 1), Half("Right", -1), new Image("LeagueCurtain_Top") { Name = "Top", Pivot = new(0.5f, 1) } },
                 },
                 new Panel(Look.GoldFrame, PopupFrame.Medium, 640)
                 {
@@ -65,7 +65,7 @@ public sealed partial class PopupLeagueEnter
                         new Button(Look.Green, 290, 100) { Label = { Term = "Popup_League_Enter_Button" }, Y = -222, Clicked = popup.OnClickEnter },
                         new TitleRibbon(Look.PurpleRibbon, PopupFrame.Medium - 190)
                         {
-                            Anchors = Anchors.Top, Y = -8, Title = { Term = "Popup_LeagueRank_Title" }
+                            Anchors = Anchors.Top, Y = -8, Title = { Term = "Popup_LeagueRank_Title" },
                         },
                         new CrossButton(popup.OnPopupClose),
                     },

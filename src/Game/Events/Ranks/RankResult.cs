@@ -15,12 +15,12 @@ sealed class RankResult : Panel
 
     readonly Label txtRank = new(Look.BigCount with { Size = 76, Fill = Color.Hex(0xfff6a8), FillBottom = Color.Hex(0xffb52a) })
     {
-        Y = -14, Width = 160, Height = 100
+        Y = -14, Width = 160, Height = 100,
     };
     readonly Rect objReward;
     readonly Label objNoReward = new(Look.Count with { Size = 23, Wrap = true, LetterSpacing = 0 })
     {
-        Term = "Popup_Rank_NoReward", X = -16, Width = 216, Height = 130
+        Term = "Popup_Rank_NoReward", X = -16, Width = 216, Height = 130,
     };
     readonly Button btnClaim;
 
@@ -33,7 +33,7 @@ sealed class RankResult : Panel
         Children.Add(new Rect(150, 150)
         {
             X = -212,
-            Children = { txtRank, new Label(Look.Count with { Size = 22 }) { Term = "Popup_Rank_Place", Y = 52, Width = 190, Height = 32 } }
+            Children = { txtRank, new Label(Look.Count with { Size = 22 }) { Term = "Popup_Rank_Place", Y = 52, Width = 190, Height = 32 } },
         });
         Children.Add(objReward);
         Children.Add(objNoReward);

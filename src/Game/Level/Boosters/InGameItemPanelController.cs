@@ -72,7 +72,7 @@ public sealed class InGameItemPanelController : Rect
             :
             [
                 new Label(Look.Headline) { Term = $"Booster_Name_{kind}", Y = 24, Width = 540 },
-                new Label(Look.Body) { Term = $"InGame_Use_{kind}", Y = -22, Width = 540 }
+                new Label(Look.Body) { Term = $"InGame_Use_{kind}", Y = -22, Width = 540 },
             ];
         return new(Look.Cream, 600, 120) { Y = 150, CatchesTouches = false, Children = { words } };
     }

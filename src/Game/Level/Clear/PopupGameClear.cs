@@ -55,7 +55,7 @@ public sealed class PopupGameClear : Popup
                 txtTiaras,
                 new Particles(Recipes.Sparkle with { Burst = 16, Rate = 7, Delay = StarLands, Duration = 60, Area = new(110), Size = (0.6f, 1.4f) })
                 {
-                    InCanvas = true
+                    InCanvas = true,
                 },
             },
         };
@@ -146,7 +146,7 @@ public sealed class PopupGameClear : Popup
                 new Rect(720, 1000)
                 {
                     Anchors = Anchors.Center, Pivot = new(0.5f, 0), Y = RibbonY,
-                    Components = { new ClipArea() }, Children = { popup.skeleton }
+                    Components = { new ClipArea() }, Children = { popup.skeleton },
                 },
                 new Panel(Look.PinkRibbon, 640, 144) { Name = "Ribbon", Y = RibbonY, CatchesTouches = false },
                 popup.star,

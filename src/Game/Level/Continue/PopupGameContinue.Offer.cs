@@ -24,7 +24,7 @@ public sealed partial class PopupGameContinue
     /// <summary>What the player gets for going on, in one row: moves, and maybe boosters.</summary>
     readonly Panel continueRewards = new(Look.Groove, 580, 142)
     {
-        Name = "Rewards", Y = 8, CatchesTouches = false, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } }
+        Name = "Rewards", Y = 8, CatchesTouches = false, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } },
     };
     readonly Label textMoveCount = new(Look.BigCount with { Size = 56 }) { Y = 8 };
     readonly Image moves;

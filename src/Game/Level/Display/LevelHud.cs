@@ -48,7 +48,7 @@ static class LevelHud
         var top = new Panel(Look.Cream, 680, 156)
         {
             Anchors = Anchors.Top, Y = -122, Components = { new Canvas() },
-            Children = { goals, coins, (driver.charRig = new()).Build(96, -9), disc }
+            Children = { goals, coins, (driver.charRig = new()).Build(96, -9), disc },
         };
         var name = new Panel(ribbon, 210, 54) { Anchors = Anchors.Top, Y = -34, Components = { new Canvas() }, Children = { title } };
         (tutorial.goalObj, tutorial.titleObj, tutorial.boosterRow, tutorial.boosterEnabler) = (top, name, boosters, enabler);

@@ -14,7 +14,7 @@ static class LevelTemplates
         var board = BoardTemplates.Container;
         var made = new ObjectContainer
         {
-            slotObject = board.slotObject, blockObject = board.blockObject, slotGroup = board.slotGroup, collector = board.collector
+            slotObject = board.slotObject, blockObject = board.blockObject, slotGroup = board.slotGroup, collector = board.collector,
         };
         foreach (var (kind, look) in board.slots) made.slots[kind] = look;
         foreach (var (kind, look) in board.blocks) made.blocks[kind] = look;

@@ -33,7 +33,7 @@ public sealed class ComebackReport : IFromOutside
         var report = new ComebackReport
         {
             id = present.id, reward_group_id = present.reward_group_id,
-            received_timestamp = (int)PlayerDataManager.DateTimeToTimeStamp(SpecNeeds.Calendar.ServerNow)
+            received_timestamp = (int)PlayerDataManager.DateTimeToTimeStamp(SpecNeeds.Calendar.ServerNow),
         };
         bool isNew = PlayerDataManager.Receive(report, rewards, EarnedBy.Comeback, "RewardByComeback", Text(present.id));
         Dues.Keep(report);

@@ -87,7 +87,7 @@ public sealed class PopupSkipLevel : Popup
                 new Panel(Look.Groove, 500, 116)
                 {
                     Y = -92, CatchesTouches = false,
-                    Children = { popup.level, new Image("Icon_Star", 86, 86) { X = 104 }, popup.stars }
+                    Children = { popup.level, new Image("Icon_Star", 86, 86) { X = 104 }, popup.stars },
                 },
             },
             Buttons =

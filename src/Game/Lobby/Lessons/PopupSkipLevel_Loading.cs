@@ -14,7 +14,7 @@ public sealed class PopupSkipLevel_Loading : Popup
         var popup = new PopupSkipLevel_Loading
         {
             canOverlapPopup = true, canBackButtonClose = false, useBackBlockClose = false,
-            isOpenTweening = false, colorBackBlock = Look.Plum
+            isOpenTweening = false, colorBackBlock = Look.Plum,
         };
         return new Rect(720, 1280) { Components = { popup }, Children = { popup.skeleton } };
     });

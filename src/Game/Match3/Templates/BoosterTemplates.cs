@@ -75,7 +75,7 @@ static class BoosterTemplates
         Children =
         {
             new SpriteRenderer(art) { Rotation = turn, Scale = new(1.15f), SortingOrder = AboveAll },
-            new Particles(Recipes.Glitter with { Order = AboveAll - 1 })
+            new Particles(Recipes.Glitter with { Order = AboveAll - 1 }),
         },
     };
 }

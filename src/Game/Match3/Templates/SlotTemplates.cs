@@ -29,7 +29,7 @@ static class SlotTemplates
         return new()
         {
             Components = { Looks("Cell_SpecialArea_Icon"), new SpriteAssistant { sr = [frame, icon], sprites = sprites } },
-            Children = { frame, icon }
+            Children = { frame, icon },
         };
     }
 }

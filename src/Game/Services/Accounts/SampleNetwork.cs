@@ -65,7 +65,7 @@ sealed class SampleNetwork : ISocialNetwork
         using var skin = new SKPaint { Color = new(0xffffd2ac), IsAntialias = true };
         using var line = new SKPaint
         {
-            Color = new(0xff5a3420), IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round
+            Color = new(0xff5a3420), IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round,
         };
         canvas.DrawOval(50, 48, 33, 36, hair);
         canvas.DrawOval(50, 112, 36, 28, hair);

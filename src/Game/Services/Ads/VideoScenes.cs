@@ -52,7 +52,7 @@ static class VideoScenes
                 new GameLogo { Name = "Title", Y = 130 },
                 new Button(Look.Green, 340, 110)
                 {
-                    Name = "Play", Y = -170, Label = { Term = "Video_Play", Style = Look.Green.Text with { Size = 42 } }, Clicked = play
+                    Name = "Play", Y = -170, Label = { Term = "Video_Play", Style = Look.Green.Text with { Size = 42 } }, Clicked = play,
                 }),
         },
     };

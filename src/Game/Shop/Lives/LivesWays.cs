@@ -54,7 +54,7 @@ sealed class LivesWays : Rect
             new(Look.Groove, Breadth, ListTall)
             {
                 Y = 42 - ListTall / 2, CatchesTouches = false,
-                Children = { new Rect { Anchors = Anchors.Fill, Margins = new(16, 6, 16, 8), Children = { HomeNeeds.Team.BuildHearts() } } }
+                Children = { new Rect { Anchors = Anchors.Fill, Margins = new(16, 6, 16, 8), Children = { HomeNeeds.Team.BuildHearts() } } },
             },
         ];
         goNoti.Children.Add(txtCnt);

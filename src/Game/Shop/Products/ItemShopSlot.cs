@@ -32,17 +32,17 @@ sealed class ItemShopSlot : Rect
     readonly Rect coins = new(0, 52)
     {
         Anchors = Anchors.TopLeft, X = Left, Y = -90,
-        Children = { new Image("Icon_Coin", 46, 46) { Anchors = Anchors.Left, X = 24 } }
+        Children = { new Image("Icon_Coin", 46, 46) { Anchors = Anchors.Left, X = 24 } },
     };
     readonly Label txtPass = new(Look.Body with { Size = 22, Align = TextAlign.Left })
     {
-        Term = "Popup_VIPPass_Offer_Gifts", Anchors = Anchors.TopEdge, Margins = new(Left, -122, ButtonRoom, 62)
+        Term = "Popup_VIPPass_Offer_Gifts", Anchors = Anchors.TopEdge, Margins = new(Left, -122, ButtonRoom, 62),
     };
     readonly ShopRewardItem[] rewardItems = [.. Enumerable.Range(0, MostGoods).Select(static _ => new ShopRewardItem(LargestGoods))];
     readonly Rect goods = new(0, LargestGoods)
     {
         Anchors = Anchors.BottomEdge, Margins = new(Left - 6, 12, 0, -12 - LargestGoods),
-        Components = { new HorizontalLayout() }
+        Components = { new HorizontalLayout() },
     };
     readonly Panel pnTag = new(Look.RedTag, 146, 42) { Anchors = Anchors.TopLeft, X = 70, Y = -12, CatchesTouches = false };
     readonly Label txtTag = new(Look.Count with { Size = 20 }) { Anchors = Anchors.Fill, Margins = new(12, 2) };

@@ -15,7 +15,7 @@ sealed class ShopScroll : Component, IUpdate, IPointerTaker
     readonly Rect view = new() { Anchors = Anchors.Fill, Margins = new(0, Foot, 0, 0), Components = { new ClipArea { Beyond = new(8, 8, 8, 20) } } };
     readonly Rect gaugeParent = new(0, Foot)
     {
-        Anchors = Anchors.BottomEdge, Y = Foot / 2, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } }
+        Anchors = Anchors.BottomEdge, Y = Foot / 2, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } },
     };
     readonly float autoScrollDuration = OptionDataManager.GetOptionFromSpec_Int("ShopAutoScrollDuration", 5000) / 1000f;
     readonly List<Rect> panelList = [];
@@ -25,7 +25,7 @@ sealed class ShopScroll : Component, IUpdate, IPointerTaker
 
     public Rect Build() => new(0, ItemShopSlot.Tallest + Foot)
     {
-        Name = "Carousel", CatchesTouches = true, Components = { this }, Children = { view, gaugeParent }
+        Name = "Carousel", CatchesTouches = true, Components = { this }, Children = { view, gaugeParent },
     };
 
     public void SetShop(List<SpecShop> shopList)

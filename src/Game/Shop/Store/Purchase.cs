@@ -77,7 +77,7 @@ public sealed class Purchase : IFromOutside
         var receipt = new UserReceiptData
         {
             key = key, shop_id = shop_id, year = year, month = month, latest = latest,
-            goods = extras.ConvertAll(static extra => new UserItemData_Real(extra.item_id, extra.reward_count))
+            goods = extras.ConvertAll(static extra => new UserItemData_Real(extra.item_id, extra.reward_count)),
         };
         bool holdsPass = isPass && PlayerDataManager.HoldsPass(receipt);
         if (!PlayerDataManager.Sign(receipt)) return;

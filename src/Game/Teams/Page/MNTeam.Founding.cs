@@ -17,7 +17,7 @@ public sealed partial class MNTeam
     readonly Image sprLogo = new() { Size = new(132), KeepsAspect = true };
     readonly TextField inputField_GuildName = new(400, 72, Texts.Get("Team_Form_Name"))
     {
-        X = 96, Y = 262, MaxLength = TeamTexts.NameBytes, Filter = OnValidateInput
+        X = 96, Y = 262, MaxLength = TeamTexts.NameBytes, Filter = OnValidateInput,
     };
     readonly TextField inputField_GuildDesc = new(592, 72, Texts.Get("Team_Form_Desc")) { Y = 152, Filter = TeamTexts.KeepShort };
     readonly TeamRules rules = new() { Y = 0 };
@@ -44,8 +44,8 @@ public sealed partial class MNTeam
                         new Panel(Look.GreenBadge, 50, 50)
                         {
                             X = 52, Y = -50, CatchesTouches = false,
-                            Children = { new Image("Icon_Pencil", 30, 30) { Y = 1 } }
-                        }
+                            Children = { new Image("Icon_Pencil", 30, 30) { Y = 1 } },
+                        },
                     },
                 },
                 inputField_GuildName, inputField_GuildDesc, rules,

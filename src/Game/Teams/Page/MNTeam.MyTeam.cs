@@ -29,15 +29,15 @@ public sealed partial class MNTeam
             btnEdit,
             new Button(Look.Red, 68, 70)
             {
-                Name = "Leave", Icon = "Icon_Leave", Anchors = Anchors.TopRight, X = -34, Y = -108, Clicked = OnClickGuildLeave
-            }
+                Name = "Leave", Icon = "Icon_Leave", Anchors = Anchors.TopRight, X = -34, Y = -108, Clicked = OnClickGuildLeave,
+            },
         ]);
         page.Children.Add([
             new Panel(Look.Cream, Breadth, Header)
             {
-                Anchors = Anchors.Top, Y = -Top - Header / 2, CatchesTouches = false, Children = { card }
+                Anchors = Anchors.Top, Y = -Top - Header / 2, CatchesTouches = false, Children = { card },
             },
-            members, txtAlone
+            members, txtAlone,
         ]);
     }
 

@@ -22,9 +22,9 @@ public sealed partial class MNTeam
         pnPending.Children.Add([
             new Label(Look.Headline with { Size = 26 })
             {
-                Term = "Team_Pending", Anchors = Anchors.Top, Y = -24, Width = Breadth, Height = 40
+                Term = "Team_Pending", Anchors = Anchors.Top, Y = -24, Width = Breadth, Height = 40,
             },
-            asked
+            asked,
         ]);
         btnViewList = TeamFinder.Invite(OnClickGuildList);
         page.Children.Add(finder = new(new Rect { Children = { pnPending, btnViewList } }) { Margins = new(Side, Bottom, Side, Top + 10) });

@@ -16,7 +16,7 @@ public sealed class TeamFinder : Rect
     readonly TextField inputField_GuildName = new(0, 76, Texts.Get("Team_Search_Hint"))
     {
         Anchors = Anchors.TopEdge, Margins = new(0, -76, ButtonBreadth + 16, 0),
-        MaxLength = TeamTexts.NameBytes, Filter = MNTeam.OnValidateInput
+        MaxLength = TeamTexts.NameBytes, Filter = MNTeam.OnValidateInput,
     };
     readonly ScrollView teams = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, Head), Behind = Look.Page };
     readonly Button btnRemove = new(null, 44, 44) { Name = "Remove", Icon = "Icon_Clear", Anchors = Anchors.Right, X = -36, Active = false };
@@ -37,9 +37,9 @@ public sealed class TeamFinder : Rect
             inputField_GuildName,
             new Button(Look.Green, ButtonBreadth, 84)
             {
-                Name = "Search", Icon = "Icon_Search", Anchors = Anchors.TopRight, X = -ButtonBreadth / 2, Y = -38, Clicked = OnClickSearchGuild
+                Name = "Search", Icon = "Icon_Search", Anchors = Anchors.TopRight, X = -ButtonBreadth / 2, Y = -38, Clicked = OnClickSearchGuild,
             },
-            teams, idle
+            teams, idle,
         ]);
     }
 

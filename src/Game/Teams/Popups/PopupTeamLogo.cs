@@ -53,8 +53,8 @@ public sealed class PopupTeamLogo : Popup
                 new Rect(4 * LogoSlot.Side + 48, 3 * LogoSlot.Side + 32)
                 {
                     Components = { new GridLayout(LogoSlot.Side, LogoSlot.Side) { Spacing = 16, Columns = 4 } },
-                    Children = { popup.preLogo }
-                }
+                    Children = { popup.preLogo },
+                },
             },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnClickOk } },
         };

@@ -57,7 +57,7 @@ sealed class ChatInput : Rect
         Children.Add(inputFieldChat);
         Children.Add(new Button(Look.Green, Send, Send)
         {
-            Name = "btnMessage", Icon = "Icon_Send", Anchors = Anchors.Right, X = -Send / 2, Clicked = inputFieldChat.Focus
+            Name = "btnMessage", Icon = "Icon_Send", Anchors = Anchors.Right, X = -Send / 2, Clicked = inputFieldChat.Focus,
         });
         Children.Add(cover);
         SettingChat();

@@ -27,7 +27,7 @@ sealed class HeartRequest : Component, IUpdate
             new(Look.Cream, Breadth, 84)
             {
                 Name = "Wait", Clicked = OnClickDisableHeart,
-                Children = { new Image("Icon_Clock", 40, 40) { X = -52, Y = 2 }, txtHeartTimer }
+                Children = { new Image("Icon_Clock", 40, 40) { X = -52, Y = 2 }, txtHeartTimer },
             },
         ];
         SetRequestHeartTimer();

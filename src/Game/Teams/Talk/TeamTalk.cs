@@ -22,7 +22,7 @@ sealed partial class TeamTalk : Rect, IChatView
     readonly Label txtEmpty = new(Look.Body)
     {
         Y = -90, Width = 480, Height = 120,
-        Children = { new Image("Page_Team", 420, 344) { Y = 230, KeepsAspect = true } }
+        Children = { new Image("Page_Team", 420, 344) { Y = 230, KeepsAspect = true } },
     };
     readonly Rect goLoading_notBack = new() { Anchors = Anchors.Fill, CatchesTouches = true, Active = false, Children = { LoadingOverlay.HoppingPieces() } };
     readonly TabBadge reqHeart = new();

@@ -18,7 +18,7 @@ sealed class TeamTitle : Rect
     readonly Button waiting = new(Look.RedTag, TagWidth, 46)
     {
         Name = "Waiting", Anchors = Anchors.Right, X = -Right - TagWidth / 2,
-        Label = { Style = Look.Count with { Size = 20 } }, Active = false
+        Label = { Style = Look.Count with { Size = 20 } }, Active = false,
     };
 
     readonly Image guildTitleLogo = new() { Size = new(54), KeepsAspect = true, Anchors = Anchors.Left, X = 30 };

@@ -98,7 +98,7 @@ public abstract partial class AITesterBase
                 Block_4x1 { Parameter: "V" } => "A-4x1V",
                 Block_4x1 => "A-4x1H",
                 Block_3x3 => "A-3x3",
-                _ => BlockKey.ToString(other)
+                _ => BlockKey.ToString(other),
             };
             if (Level.TargetAssistant!.GetMostCrushableWeightSlot(at, target) is not { } landing) return 0;
             int hits = OfSpecial(other, landing.index, "");

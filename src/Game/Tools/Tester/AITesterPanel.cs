@@ -39,7 +39,7 @@ static class AITesterPanel
         return manager.testerPanel = new(MaptoolPlaces.AlwaysWidth, 0)
         {
             Components = { new VerticalLayout { Spacing = 12, FitsHeight = true } },
-            Children = { fields, Results() }
+            Children = { fields, Results() },
         };
     }
 
@@ -48,7 +48,7 @@ static class AITesterPanel
         var text = new Label(MaptoolLook.Note with { Wrap = true }) { Width = MaptoolPlaces.AlwaysWidth - 40, FitsText = true };
         var view = new ScrollView(MaptoolPlaces.AlwaysWidth - 20, LogHeight)
         {
-            Content = { Components = { new VerticalLayout { FitsHeight = true } }, Children = { text } }
+            Content = { Components = { new VerticalLayout { FitsHeight = true } }, Children = { text } },
         };
         view.Components.Add(new AITesterMonitor { txtLog = text, content = view });
         return new(MaptoolPlaces.AlwaysWidth, LogHeight) { Components = { new HorizontalLayout() }, Children = { view, new ScrollBar(view, LogHeight, 18) } };

@@ -31,12 +31,12 @@ public static class HeadlessTester
         AITesterMonitor.Data? played = null;
         var tester = new AITesterManager
         {
-            btnBack = () => { }, btnStart = () => { }, btnNextMap = () => { }, inputMapNum = () => $"{id}", typeAI = player, timeScale = Speed
+            btnBack = () => { }, btnStart = () => { }, btnNextMap = () => { }, inputMapNum = () => $"{id}", typeAI = player, timeScale = Speed,
         };
         tester.btnBack = tester.Stop;
         Scenes.Active.Children.Add(new SceneObject("Tester")
         {
-            Components = { tester, new AITesterMonitor { writesFiles = false, Closed = data => played = data } }
+            Components = { tester, new AITesterMonitor { writesFiles = false, Closed = data => played = data } },
         });
         tester.Play(id);
         while (tester.isPlaying) GameLoop.Step();

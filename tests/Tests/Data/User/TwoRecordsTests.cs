@@ -113,7 +113,7 @@ public class TwoRecordsTests : PlayerTest
         server.Set(new()
         {
             uid = 7, gid = serverLevel, coin = 1, sync_version = 9,
-            user_due_list = wonTwice ? [new(new GameEndInfo { level = 5, coinCount = 20 })] : null
+            user_due_list = wonTwice ? [new(new GameEndInfo { level = 5, coinCount = 20 })] : null,
         });
 
         Login();
@@ -132,7 +132,7 @@ public class TwoRecordsTests : PlayerTest
         server.Set(new()
         {
             uid = 7, gid = 5, coin = 1, sync_version = 10,
-            user_episode_list = [new() { prop_id = 2 }], user_due_list = [new(new DueBox { episode = 1, built = 2 })]
+            user_episode_list = [new() { prop_id = 2 }], user_due_list = [new(new DueBox { episode = 1, built = 2 })],
         });
         server.IsOffline = true;
         Login();

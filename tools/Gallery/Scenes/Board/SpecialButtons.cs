@@ -29,7 +29,7 @@ static class SpecialButtons
         Clicked = () => SetOff(pieces),
         Children =
         {
-            pieces.Select((piece, i) => new Image(Picture(piece), 50, 50) { X = (i - (pieces.Length - 1) / 2f) * 36, Y = 4, CatchesTouches = false }).ToArray()
+            pieces.Select((piece, i) => new Image(Picture(piece), 50, 50) { X = (i - (pieces.Length - 1) / 2f) * 36, Y = 4, CatchesTouches = false }).ToArray(),
         },
     };
 

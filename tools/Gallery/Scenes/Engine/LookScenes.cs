@@ -17,7 +17,7 @@ static class LookScenes
     {
         var root = new SceneObject
         {
-            Children = { Backdrop.Sky(), Control(Look.Cream, 0, 60, 640, 1000), Control(Look.PinkRibbon, 0, 560, 380, 72, "Level 12") }
+            Children = { Backdrop.Sky(), Control(Look.Cream, 0, 60, 640, 1000), Control(Look.PinkRibbon, 0, 560, 380, 72, "Level 12") },
         };
         Skin[] buttons = [Look.Green, Look.Red, Look.Blue, Look.Orange, Look.Purple, Look.Grey];
         for (int i = 0; i < buttons.Length; i++)

@@ -12,7 +12,7 @@ static class SkeletonStrips
     [
         .. Of("Vexa", scale: 0.52f, low: 130),
         .. Of("VexaSmall", scale: 1.5f, low: 0),
-        .. Of("SkipDoors", scale: 0.24f, low: 0)
+        .. Of("SkipDoors", scale: 0.24f, low: 0),
     ];
 
     static IEnumerable<GalleryScene> Of(string skeleton, float scale, float low) =>

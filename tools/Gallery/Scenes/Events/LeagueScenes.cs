@@ -68,7 +68,7 @@ static class LeagueScenes
         SamplePlayer.ReadTables();
         var player = new UserData
         {
-            uid = 4711, gid = SpecDataManager.Instance.GetVersionSpec()!.max_level + 1, league_gid = 7, coin = 5200, star = 8, life = 5, episode_id = Finished
+            uid = 4711, gid = SpecDataManager.Instance.GetVersionSpec()!.max_level + 1, league_gid = 7, coin = 5200, star = 8, life = 5, episode_id = Finished,
         };
         foreach (var job in SpecDataManager.Instance.GetEpisodeJobSpecList(Finished))
             player.user_episode_list.Add(new() { episode_id = Finished, prop_id = job.prob_id, build_state = 1, variation = 1 });

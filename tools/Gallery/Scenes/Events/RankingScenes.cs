@@ -67,7 +67,7 @@ static class RankingScenes
             globalRankingInfo = new()
             {
                 ranking_list = [.. Enumerable.Range(1, 12).Select(rank =>
-                    new RankInfo(0, false, null, null, rank, 1400 / rank, rank, teams[rank % teams.Length], rank, 50 - 3 * rank, 50))]
+                    new RankInfo(0, false, null, null, rank, 1400 / rank, rank, teams[rank % teams.Length], rank, 50 - 3 * rank, 50))],
             },
         };
     }

@@ -80,14 +80,14 @@ static class RoomScenes
         var player = new UserData
         {
             gid = look == null ? 1 : LevelAhead, star = 99, episode_id = episode,
-            user_episode_list = [new() { episode_id = episode, prop_id = -1, build_state = 1 }]
+            user_episode_list = [new() { episode_id = episode, prop_id = -1, build_state = 1 }],
         };
         if (look == null) return player;
         foreach (var job in SpecDataManager.Instance.GetEpisodeJobSpecList(episode))
             if (job.prob_id == 0 || look(job.prob_id) > 0)
                 player.user_episode_list.Add(new()
                 {
-                    episode_id = episode, prop_id = job.prob_id, build_state = 1, variation = look(job.prob_id) <= job.prob_variation ? look(job.prob_id) : 2
+                    episode_id = episode, prop_id = job.prob_id, build_state = 1, variation = look(job.prob_id) <= job.prob_variation ? look(job.prob_id) : 2,
                 });
         return player;
     }

@@ -30,7 +30,7 @@ static class TeamScenes
             page.SetPendingGuildList(new()
             {
                 pending_list = [.. Enumerable.Range(1, 2)
-                    .Select(static i => new PendingList { guild_id = i, name = teams[i], logo = i + 4, user_count = 9 * i })]
+                    .Select(static i => new PendingList { guild_id = i, name = teams[i], logo = i + 4, user_count = 9 * i })],
             });
             page.OnCilckBtnGuild(1);
         })) { After = 2.5f },

@@ -52,7 +52,7 @@ static class CounterScenes
         room.Find("Bar")!.Components.Add(new SafeAreaMargin(Edge.Top));
         room.Children.Add(new Panel(Look.Tray, 0, 120)
         {
-            Anchors = Anchors.BottomEdge, Y = 60, Components = { new SafeAreaMargin(Edge.Bottom) { IsExtend = true } }
+            Anchors = Anchors.BottomEdge, Y = 60, Components = { new SafeAreaMargin(Edge.Bottom) { IsExtend = true } },
         });
         room.Children.Add(new Image(Covered, 200, 50) { Anchors = Anchors.Top, Y = -25 });
         room.Children.Add(new Image(Covered, 0, 18) { Anchors = Anchors.BottomEdge, Y = 9 });

@@ -45,7 +45,7 @@ sealed class BlockTemplate
         var flash = new Flash(picture)
         {
             Name = "Flash", Y = -foot, SortingOrder = Order + 1, Mask = MaskUse.Inside,
-            Effect = Velmorra.Engine.Graphics.Effect.Solid, EffectAmount = 1, Alpha = 0
+            Effect = Velmorra.Engine.Graphics.Effect.Solid, EffectAmount = 1, Alpha = 0,
         };
         var body = new SceneObject("Body") { Position = new(Offset.X, Offset.Y + foot, 0), Children = { picture, flash } };
         var parts = Parts();
@@ -65,7 +65,7 @@ sealed class BlockTemplate
                 new SpriteAssistant
                 {
                     sr = InOrder(body.GetAll<SpriteRenderer>(inactiveToo: true)), sk = [.. body.GetAll<Skeleton>(inactiveToo: true)],
-                    sprites = art, maskEnableWhenCreated = true
+                    sprites = art, maskEnableWhenCreated = true,
                 },
                 new ComponentDictionary { effects = Effects, objects = named.ToDictionary(part => part.Name) },
                 SecondLayer.Length > 0 ? new Animator(Clips, SecondLayer) : new Animator(Clips),

@@ -88,7 +88,7 @@ static partial class BlockTemplates
         new("Fill", 0.35f)
         {
             ScaleX("Body", (0, 1), (0.08f, 1.1f), (0.18f, 0.95f), (0.35f, 1)),
-            ScaleY("Body", (0, 1), (0.08f, 0.92f), (0.18f, 1.07f), (0.35f, 1)), Then("idle")
+            ScaleY("Body", (0, 1), (0.08f, 0.92f), (0.18f, 1.07f), (0.35f, 1)), Then("idle"),
         },
     ];
 
@@ -110,8 +110,8 @@ static partial class BlockTemplates
                 {
                     Children =
                     {
-                        new SpriteRenderer("FuelBomb_Fuel") { Y = WindowHeight / 2, SortingOrder = BlockTemplate.BlockerOrder + 1, Mask = MaskUse.Inside }
-                    }
+                        new SpriteRenderer("FuelBomb_Fuel") { Y = WindowHeight / 2, SortingOrder = BlockTemplate.BlockerOrder + 1, Mask = MaskUse.Inside },
+                    },
                 },
                 new SpriteRenderer("FuelBomb_Surface") { Name = "Surface", SortingOrder = BlockTemplate.BlockerOrder + 2, Mask = MaskUse.Inside },
             },

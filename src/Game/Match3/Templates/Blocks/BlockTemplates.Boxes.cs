@@ -102,7 +102,7 @@ static partial class BlockTemplates
         X = side * 49,
         Children =
         {
-            new SpriteRenderer(art) { X = -side * inwards, FlipX = side > 0 && art.EndsWith("Shade", StringComparison.Ordinal), SortingOrder = order }
+            new SpriteRenderer(art) { X = -side * inwards, FlipX = side > 0 && art.EndsWith("Shade", StringComparison.Ordinal), SortingOrder = order },
         },
     });
 

@@ -26,7 +26,7 @@ static partial class BlockTemplates
             Parts = () =>
             [
                 Part("Net", "WaterBallon_Net", BlockTemplate.BlockerOrder + 2),
-                Part("Handle", "WaterBallon_Handle-R", BlockTemplate.BlockerOrder + 3)
+                Part("Handle", "WaterBallon_Handle-R", BlockTemplate.BlockerOrder + 3),
             ],
             Numbered = ["Picture", "Handle"],
             Effects = Breaks("Drop_Water", "ob_water_balloon"),
@@ -50,7 +50,7 @@ static partial class BlockTemplates
         new("Idle", 2.4f, true)
         {
             ScaleX("Body", (0, 1), (0.6f, 1.025f), (1.2f, 1), (1.8f, 0.98f), (2.4f, 1)),
-            ScaleY("Body", (0, 1), (0.6f, 0.98f), (1.2f, 1), (1.8f, 1.025f), (2.4f, 1))
+            ScaleY("Body", (0, 1), (0.6f, 0.98f), (1.2f, 1), (1.8f, 1.025f), (2.4f, 1)),
         },
         new("Interact", 0.5f)
         {

@@ -45,7 +45,7 @@ static partial class BlockTemplates
             Children =
             {
                 patch, new SpriteRenderer(name) { Name = "Gloss", SortingOrder = OverlayOrder + 1 },
-                new SpriteRenderer("Fx_Glow") { Name = "Shine", SortingOrder = OverlayOrder + 2, Alpha = 0 }
+                new SpriteRenderer("Fx_Glow") { Name = "Shine", SortingOrder = OverlayOrder + 2, Alpha = 0 },
             },
         };
     });
@@ -56,13 +56,13 @@ static partial class BlockTemplates
         new("Interact", 0.35f)
         {
             Fade("Shine", (0, 0), (0.08f, 0.8f), (0.35f, 0)),
-            Scale("Gloss", (0, 1), (0.08f, 1.2f), (0.2f, 0.95f), (0.35f, 1)), Then("idle")
+            Scale("Gloss", (0, 1), (0.08f, 1.2f), (0.2f, 0.95f), (0.35f, 1)), Then("idle"),
         },
         new("Spawn", 0.4f)
         {
             Fade("Shine", (0, 1), (0.4f, 0)),
             Scale("Gloss", (0, 0.2f), (0.16f, 1.3f), (0.4f, 1)),
-            Scale("Patch", (0, 0.6f), (0.16f, 1.06f), (0.3f, 1)), Then("idle")
+            Scale("Patch", (0, 0.6f), (0.16f, 1.06f), (0.3f, 1)), Then("idle"),
         },
     ];
 }

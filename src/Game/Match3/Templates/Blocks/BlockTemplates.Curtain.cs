@@ -43,7 +43,7 @@ static partial class BlockTemplates
                 new SpriteAssistant
                 {
                     sprites = colours.Concat(colours.Select(colour => ($"goal {colour.Item1}", $"Curtain_Goal_{colour.Item2}")))
-                        .ToDictionary(art => art.Item1, art => Sprites.Get(art.Item2))
+                        .ToDictionary(art => art.Item1, art => Sprites.Get(art.Item2)),
                 },
                 new ComponentDictionary { objects = parts, effects = CurtainEffects.All },
             },

@@ -53,7 +53,7 @@ static partial class BlockTemplates
         new("Change", 0.4f)
         {
             ScaleX("Body", (0, 1), (0.12f, 0.2f), (0.24f, 1.1f), (0.4f, 1)),
-            Fade("Body/Flash", (0, 0), (0.12f, 0.8f), (0.3f, 0)), Then("idle")
+            Fade("Body/Flash", (0, 0), (0.12f, 0.8f), (0.3f, 0)), Then("idle"),
         },
     ];
 
@@ -70,6 +70,6 @@ static partial class BlockTemplates
 
     static Clip Nod(string name, float angle) => new(name, 0.3f)
     {
-        Rotate("Body", (0, 0), (0.06f, -angle), (0.14f, angle), (0.22f, -angle / 2), (0.3f, 0)), Then("idle")
+        Rotate("Body", (0, 0), (0.06f, -angle), (0.14f, angle), (0.22f, -angle / 2), (0.3f, 0)), Then("idle"),
     };
 }

@@ -19,13 +19,13 @@ static class PieceClips
     static readonly Clip crush = new("crush", 0.1f)
     {
         Scale("Body", (0, 1), (0.04f, 1.16f), (0.1f, 0.7f)),
-        Fade("Body/Flash", (0, 0), (0.05f, 0.9f), (0.1f, 0.9f))
+        Fade("Body/Flash", (0, 0), (0.05f, 0.9f), (0.1f, 0.9f)),
     };
 
     static readonly Clip hint = new("hint", 0.667f, true)
     {
         Scale("Body", (0, 1), (0.33f, 1.1f), (0.667f, 1)),
-        Fade("Body/Flash", (0, 0), (0.33f, 0.55f), (0.667f, 0))
+        Fade("Body/Flash", (0, 0), (0.33f, 0.55f), (0.667f, 0)),
     };
 
     static readonly Clip wild = new("wild", 0.16f, true)

@@ -95,7 +95,7 @@ static class BoardRecipes
             new()
             {
                 Name = "Rings", Sprites = ["Fx_Ring"], Burst = 1, Rate = 11, Duration = 0.8f, Life = 0.6f, Size = 6,
-                SizeOverLife = grow, AlphaOverLife = new((0, 0.9f), (0.6f, 0.6f), (1, 0)), Colors = Rainbow
+                SizeOverLife = grow, AlphaOverLife = new((0, 0.9f), (0.6f, 0.6f), (1, 0)), Colors = Rainbow,
             },
             Recipes.Sparkle with { Burst = 20, Rate = 60, Duration = 0.9f, Area = new(260), Size = (0.8f, 2), Order = 1 },
         ],

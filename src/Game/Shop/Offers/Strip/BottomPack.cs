@@ -59,7 +59,7 @@ sealed class BottomPack : Button
         var text = new StorePriceText();
         var button = new Button(Look.Green, PriceWidth, 84)
         {
-            Anchors = Anchors.Right, X = -PriceWidth / 2 - 18, CatchesTouches = false, Components = { text }
+            Anchors = Anchors.Right, X = -PriceWidth / 2 - 18, CatchesTouches = false, Components = { text },
         };
         text.SetSpecData(product);
         return button;
@@ -68,7 +68,7 @@ sealed class BottomPack : Button
     /// <summary>A line of text for the monthly pass, which brings too much to be listed here.</summary>
     static Label PassText() => new(Look.Body with { Size = 20, Align = TextAlign.Left })
     {
-        Term = "Popup_VIPPass_Offer_Gifts", Width = GoodsWidth, Height = 46
+        Term = "Popup_VIPPass_Offer_Gifts", Width = GoodsWidth, Height = 46,
     };
 
     static Rect Coins(SpecReward? paid)

@@ -13,7 +13,7 @@ sealed class PassTimeLeft : Component, IUpdate
 
     readonly Label localizeRemainTime = new(Look.Body with { Size = 24, Align = TextAlign.Right })
     {
-        Term = "Popup_VIPPass_TimeLeft", Anchors = Anchors.Left, X = Words / 2, Width = Words, Height = Tallness
+        Term = "Popup_VIPPass_TimeLeft", Anchors = Anchors.Left, X = Words / 2, Width = Words, Height = Tallness,
     };
     readonly TimeTag timer = new() { Anchors = Anchors.Right, X = -TimeTag.Breadth / 2 };
 

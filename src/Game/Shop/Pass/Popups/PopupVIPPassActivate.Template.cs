@@ -70,7 +70,7 @@ public sealed partial class PopupVIPPassActivate
         Children =
         {
             new Image(icon, 54, 54) { X = -102, Children = { number } },
-            new Label(Look.Body with { Size = 22 }) { Term = term, X = 34, Width = 190, Height = 56 }
+            new Label(Look.Body with { Size = 22 }) { Term = term, X = 34, Width = 190, Height = 56 },
         },
     };
 

@@ -32,8 +32,8 @@ public sealed class RewardSeason : Component
                 new Rect(110, 110)
                 {
                     Name = "Rising", Components = { new Group() },
-                    Children = { new Image("Fx_Glow", 180, 180) { Color = Color.Hex(0xfff0a0), Alpha = 0.8f }, reward.imgItem, reward.txtRewardCnt }
-                }
+                    Children = { new Image("Fx_Glow", 180, 180) { Color = Color.Hex(0xfff0a0), Alpha = 0.8f }, reward.imgItem, reward.txtRewardCnt },
+                },
             },
         };
     });

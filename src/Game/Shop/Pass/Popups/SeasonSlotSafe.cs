@@ -39,7 +39,7 @@ public sealed class SeasonSlotSafe : DynamicContent<int>
                 {
                     new Image("Fx_Glow", 330, 330) { X = -185, Color = Color.Hex(0xffe27a), Alpha = 0.7f },
                     new Image("Pass_Safe", 214, 202) { X = -185, Y = 6 },
-                    localization, sldBar
+                    localization, sldBar,
                 },
             },
         },

@@ -37,7 +37,7 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
             {
                 new Panel(TeamLook.Row, 0, 0) { Anchors = Anchors.Fill, CatchesTouches = false },
                 new Image("Icon_Life", 58, 58) { Anchors = Anchors.Left, X = 46, KeepsAspect = true },
-                txtName, btn
+                txtName, btn,
             },
         };
     }

@@ -60,7 +60,7 @@ public sealed class TeamRules : Rect
         return new(560, 76)
         {
             Y = y,
-            Children = { new Label(caption) { Term = term, Anchors = Anchors.Fill, Margins = new(4, 0, control.Width + 12, 0) }, control }
+            Children = { new Label(caption) { Term = term, Anchors = Anchors.Fill, Margins = new(4, 0, control.Width + 12, 0) }, control },
         };
     }
 }

@@ -27,7 +27,7 @@ static class MaptoolTestLevel
             Children =
             {
                 new SpriteRenderer(Solid.Sprite) { Size = Screen.Size * 2, Color = MaptoolScene.Table, SortingOrder = -3000 },
-                board, front, Display(game, front, lesson.words, result)
+                board, front, Display(game, front, lesson.words, result),
             },
         };
     }

@@ -20,7 +20,7 @@ public static class MaptoolScene
         var manager = new MaptoolManager { board = new(), samples = samples };
         manager.mapToolContainer = new("MapTool")
         {
-            Children = { new SpriteRenderer(Solid.Sprite) { Size = Size, Color = Table, SortingOrder = -3000 }, Board(manager) }
+            Children = { new SpriteRenderer(Solid.Sprite) { Size = Size, Color = Table, SortingOrder = -3000 }, Board(manager) },
         };
         manager.inGameContainer = MaptoolTestLevel.Build();
         var panels = new Rect

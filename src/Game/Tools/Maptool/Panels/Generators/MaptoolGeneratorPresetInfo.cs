@@ -23,7 +23,7 @@ public sealed class MaptoolGeneratorPresetInfo : Rect
         Children.Add(new Button(null, Across, Down) { Clicked = () => onSelect(this), Children = { icon, textCount } });
         Children.Add(new Button(null, 34, 34)
         {
-            X = 17, Y = -31, Clicked = () => onDelete(this), Children = { new Image("Icon_Close", 26, 26) { Color = Color.Hex(0xe03a48) } }
+            X = 17, Y = -31, Clicked = () => onDelete(this), Children = { new Image("Icon_Close", 26, 26) { Color = Color.Hex(0xe03a48) } },
         });
         Children.Add(cursor);
     }

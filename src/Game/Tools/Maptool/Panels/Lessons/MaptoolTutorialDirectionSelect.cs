@@ -28,7 +28,7 @@ public sealed class MaptoolTutorialDirectionSelect : Rect
         foreach (var (type, name) in moves)
             toggles[type] = new(Look.Orange, across, height, name)
             {
-                OffSkin = Look.Blue, Group = group, Changed = isOn => { if (isOn) onValueChanged.Raise(this, type); }
+                OffSkin = Look.Blue, Group = group, Changed = isOn => { if (isOn) onValueChanged.Raise(this, type); },
             };
         Children.Add(toggles.Values);
     }

@@ -6,10 +6,10 @@ namespace Module_3Match;
 /// <summary>Something that acts on the board over time. The level does not end before it is done.</summary>
 public abstract class Activate : Component
 {
-    /// <summary>The kind of block that is named as the cause of this activation's hits.</summary>
+    /// <summary>The kind of block that this activation's hits report as their cause.</summary>
     public BlockKey crushBlockKey;
 
-    /// <summary>The paint it lays; empty for none.</summary>
+    /// <summary>The paint that the activation lays on the cells. Empty for none.</summary>
     public BlockKey spreadBlockKey;
     public SlotObject slot = null!;
     public float createDelay;
@@ -28,7 +28,9 @@ public abstract class Activate : Component
         Run(ActivateRoutine());
     }
 
-    /// <summary>Ends the activation and gives it back to the pool. It forgets its cell, as the pool outlives the level.</summary>
+    /// <summary>
+    /// Ends the activation and returns it to the pool. The pool outlives the level, so the reference to the cell is cleared.
+    /// </summary>
     public virtual void OnDespawn()
     {
         slot = null!;

@@ -19,7 +19,7 @@ public abstract class Blocker : Block
         obj?.Run(OnCrush(info));
     }
 
-    /// <summary>For a block that no hit breaks: what must be collected before it goes, and how many. Null for all others.</summary>
+    /// <summary>What the block waits for, and how many, such as pieces of its colour. Null if it waits for nothing.</summary>
     public virtual (Block Kind, int Count)? WaitsFor => null;
 
     /// <summary>Whether a match beside this block would do anything to it. Only asks: nothing changes.</summary>
@@ -65,7 +65,8 @@ public abstract class Blocker : Block
     }
 
     /// <summary>
-    /// Raises the goal by one for a block that this one leaves behind when it breaks. Does nothing once the level is won.
+    /// Adds one to the goal for a block that this block leaves behind, such as the grass of a broken wall. Does nothing once the
+    /// level is won.
     /// </summary>
     protected static void AddToGoal(Block left)
     {

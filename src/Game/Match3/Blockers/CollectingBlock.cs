@@ -53,7 +53,7 @@ public abstract class CollectingBlock : Blocker
         {
             IsClear = true;
             bus.RemoveCollector(targetCollectKey, Collect);
-            // Keeps the level from ending before this block has gone, which may be the last goal.
+            // This block may be the last goal. The lock keeps the level from ending before the block has gone.
             obj!.SetState(BlockObject.BlockState.Transform);
         }
         effectCount++;

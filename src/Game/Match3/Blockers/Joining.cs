@@ -3,7 +3,7 @@ namespace Module_3Match;
 /// <summary>Draws paint, slime or glass in neighbouring cells as one surface, without edges between them.</summary>
 static class Joining
 {
-    /// <summary>Joins a block that was just placed to those of its kind around it.</summary>
+    /// <summary>Joins a new block with its neighbours of the same kind.</summary>
     public static void Join(this Block block)
     {
         if (PatchOf(block) is { } patch) patch.Joined = Direction.None;

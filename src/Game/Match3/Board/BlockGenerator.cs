@@ -15,7 +15,7 @@ public sealed partial class BlockGenerator : Component, ILateUpdate
     /// <summary>What this generator may drop, and what it drops first.</summary>
     public List<BlockKey> specificDropInfo = [], presetDropInfo = [];
 
-    /// <summary>Seconds since the last new block. Set below 0, it holds the next one back that much longer.</summary>
+    /// <summary>Seconds since the last new block. A value below 0 delays the next block by that time.</summary>
     public float dropWaitTime;
     BlockObject? lastBlock;
 

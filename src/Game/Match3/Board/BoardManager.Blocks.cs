@@ -43,7 +43,7 @@ public sealed partial class BoardManager
         return cost;
     }
 
-    /// <summary>Whether a goal has come down to 0 but isn't complete, since blocks of another open goal may still add to it.</summary>
+    /// <summary>Whether a goal is at 0 but not complete yet, because the blocks of another open goal may still raise it.</summary>
     public bool IsMissionCompleteLocked(Mission mission) =>
         mission is { count: 0, block.RelatedCollectBlockID: { Length: > 0 } related }
         && InGameManager.Instance.missions.Find(m => m.block.CollectKey == related) is { count: > 0 };

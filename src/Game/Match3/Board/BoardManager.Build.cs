@@ -32,8 +32,8 @@ public sealed partial class BoardManager
     }
 
     /// <summary>
-    /// Makes the parent of the new cells. The old cells live until the end of the frame: switched off at once, they neither
-    /// drop blocks nor draw random numbers.
+    /// Makes the parent of the new cells. The old cells live until the end of the frame. They are switched off at once, so that
+    /// they drop no blocks and draw no random numbers.
     /// </summary>
     void CreateSlotGroup()
     {

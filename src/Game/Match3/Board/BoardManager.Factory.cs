@@ -3,8 +3,8 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>
-/// Creates all blocks, effects, activations and boosters of the board. Each method returns null if there is no such cell, or if
-/// it can't take the block.
+/// Creates all blocks, effects, activations and boosters of the board. Each method returns null if the cell doesn't exist or can't
+/// take the block.
 /// </summary>
 public sealed partial class BoardManager
 {
@@ -31,9 +31,7 @@ public sealed partial class BoardManager
         return placed;
     }
 
-    /// <summary>
-    /// Whether a cell can take a new block on a layer: the layer is free, and no block that forbids it during play lies above.
-    /// </summary>
+    /// <summary>Whether a cell can take a new block on a layer: the layer is free, and no block above forbids it.</summary>
     public static bool Takes(SlotObject cell, Layer layer)
     {
         if (cell.Blocks[layer] != null || !cell.info.IsBlockLocateable) return false;

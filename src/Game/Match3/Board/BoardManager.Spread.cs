@@ -3,8 +3,7 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>
-/// How paint spreads in an area that is hit. If the hit brings no paint itself, it carries the paint that lies in the area
-/// outwards along straight lines.
+/// How a hit on an area, such as a bomb's, spreads paint. Paint that lies in the area is carried outwards along straight lines.
 /// </summary>
 public sealed partial class BoardManager
 {
@@ -35,9 +34,7 @@ public sealed partial class BoardManager
         spreadSlots.Clear();
     }
 
-    /// <summary>
-    /// Spreads the paint of a large area along further diagonals, which begin in the other cells of the pivot's row and column.
-    /// </summary>
+    /// <summary>Starts further diagonal walks in a large area, from the other cells of the pivot's row and column.</summary>
     void WalkFromCross(Int2 pivot, Int2 xRange, Int2 yRange)
     {
         for (int x = pivot.X + 1; x < pivot.X + xRange.Y; x++) Both((x, pivot.Y), Direction.UpRight, Direction.DownRight);
@@ -55,8 +52,8 @@ public sealed partial class BoardManager
     void Walk(Int2 from, Direction dir, bool check) => RecursiveSpreadBlock(from, Directions.DirectionToVector2Int(dir), check, false);
 
     /// <summary>
-    /// Walks one step further and visits the cell there. Paint is carried across holes. From each step of a diagonal, a
-    /// horizontal and a vertical walk begin as well.
+    /// Walks one cell further and takes paint along, even across holes. At each step, a diagonal walk also starts a horizontal and
+    /// a vertical one.
     /// </summary>
     void RecursiveSpreadBlock(Int2 current, Int2 vector, bool checkCurrentSpreadSlot, bool alreadySpread)
     {

@@ -50,7 +50,10 @@ public sealed class Effect_LineRender : Effect
         base.OnDespawn();
     }
 
-    /// <summary>The corners that the outline goes through, rounded to whole units, so that cells side by side share theirs.</summary>
+    /// <summary>
+    /// The corners that the outline goes through. They are rounded to whole units, so that neighbouring cells share the
+    /// same corner.
+    /// </summary>
     static HashSet<Vector2> Corners(Hint hint)
     {
         var cells = hint.match.targetSlots.Append(hint.toSlot).Where(cell => cell != hint.fromSlot).ToHashSet();
@@ -68,8 +71,8 @@ public sealed class Effect_LineRender : Effect
     }
 
     /// <summary>
-    /// Puts the corners in the order in which the outline passes them: from the highest one, or the leftmost of several, along the
-    /// outside.
+    /// Puts the corners in the order in which the outline passes them. It starts at the highest corner. If several are equally
+    /// high, it starts at the leftmost of them.
     /// </summary>
     static List<Vector2> GetCornerByRightHandMethod(HashSet<Vector2> left)
     {

@@ -4,8 +4,8 @@ namespace Module_3Match;
 static class GoalSupply
 {
     /// <summary>
-    /// The highest number that a goal can ask for. Special pieces are made without end, and paint spreads to every open cell.
-    /// Blocks that raise the goal when they appear during play don't count.
+    /// The highest number that a goal can ask for. Special pieces can be made without end, and paint can spread to every open cell.
+    /// Blocks that appear during play and raise the goal don't count.
     /// </summary>
     public static int Most(Block goal, MapData map)
     {
@@ -14,7 +14,7 @@ static class GoalSupply
         int openCells = map.slots.Cast<string>().Count(kind => kind != "" && BlockDataFactory.CreateSlot(kind)!.IsBlockLocateable);
         if (goal.IsSpread) return blocks.Count(block => block.IsSpread) is > 0 and var painted ? openCells - painted : 0;
         long falling = Falling(goal.CollectKey, map, openCells, isToastThrown: blocks.Exists(block => block is Block_Toast));
-        // If the drop table lists toast, its limit says how much all toasters throw, and they needn't be counted themselves.
+        // If the drop table lists toast, its limit is for all toasters together. The toasters themselves aren't counted then.
         if (map.globalGenerates.Exists(drop => KeyOf(drop) == Block_Toast.Slice)) blocks.RemoveAll(block => block is Block_Toast);
         return (int)Math.Min(falling + blocks.Sum(block => (long)block.CountFor(goal.CollectKey)), int.MaxValue);
     }
@@ -27,9 +27,8 @@ static class GoalSupply
     public static bool IsRaised(Block goal, IEnumerable<Block> goals) => goals.Any(other => other.CollectKey == goal.RelatedCollectBlockID);
 
     /// <summary>
-    /// How many blocks with a collect key can fall in. The blocks that a generator drops first count towards the limit of their
-    /// kind. A kind that has no weight, or that no generator drops, can only come when the board is first filled, if the drop table
-    /// allows that.
+    /// How many blocks with a collect key can fall in. The limit of a kind includes the blocks that a generator drops first. A kind
+    /// without weight, or that no generator drops, can only come when the board is first filled.
     /// </summary>
     static long Falling(string collectKey, MapData map, int openCells, bool isToastThrown)
     {

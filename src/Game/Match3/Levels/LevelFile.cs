@@ -23,13 +23,13 @@ public static class LevelFile
     /// </summary>
     public static List<string> In(string folder) => [.. All(folder).Where(path => !IsReplaced(path))];
 
-    /// <summary>All level files in a folder, including outdated texts that are only still there because a save was cut short.</summary>
+    /// <summary>All level files in a folder, including outdated texts that an interrupted save left behind.</summary>
     public static List<string> All(string folder) => !Directory.Exists(folder) ? []
         : [.. Directory.GetFiles(folder).Where(path => Path.GetExtension(path) is Text or Record).Order(StringComparer.Ordinal)];
 
     /// <summary>
-    /// Whether a text is outdated. A save writes the new record, then deletes the text, and last the draft. So if the draft is
-    /// still there and equals the record, only the deleting was cut short.
+    /// Whether a text is outdated. A save writes the new record, then deletes the text, and then the draft. If the draft still
+    /// exists and equals the record, the save was interrupted before it could delete both.
     /// </summary>
     static bool IsReplaced(string path)
     {

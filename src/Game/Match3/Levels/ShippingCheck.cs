@@ -22,8 +22,8 @@ public static class ShippingCheck
             int most = GoalSupply.Most(goal.block, map);
             if (goal.count > most) throw Missing($"missions: {BlockWords.NameOf(goal.block)} {goal.count} can't be reached, there are {most}");
         }
-        // Some blockers wait for pieces, and each piece can fill only one of them. A lamp may stay dark unless it is a goal; a mower or a
-        // curtain keeps its cells until it has all its pieces.
+        // Some blockers wait for pieces, and each piece can fill only one of them. A fuel bomb must be filled only if it is a goal.
+        // A mower or a curtain must always be filled, because it keeps its cells until then.
         var left = new Dictionary<string, int>();
         foreach (var waiting in GoalSupply.BlocksOf(map).OfType<Blocker>())
         {

@@ -3,8 +3,8 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>
-/// Helps a player who falls behind the pace that the level needs: more of the commonest colour drops, and less of the rarest.
-/// How strongly is up to a derived class.
+/// Helps a player who falls behind the pace that the level needs: more of the commonest colour drops, and less of the rarest. A
+/// derived class sets how strong the help is.
 /// </summary>
 public class DynamicBalanceAssistant : Component
 {
@@ -21,7 +21,9 @@ public class DynamicBalanceAssistant : Component
     /// <summary>How many colours lay on the board at the last choice, orange aside.</summary>
     public int normalCount;
 
-    /// <summary>The work that the goals ask for, roughly in hits: all of it at the start of the level, and what is done by now.</summary>
+    /// <summary>
+    /// The work that the goals ask for at the start of the level, roughly in hits. The next property is the work done so far.
+    /// </summary>
     public int InitCCW { get; set; }
     public int TotalCCW { get; set; }
     public bool isDynamicBalaceActived { get; set; }
@@ -46,7 +48,7 @@ public class DynamicBalanceAssistant : Component
     /// <summary>Whether the player gets help with the next block. Asked before every weighted choice.</summary>
     public virtual bool IsDynamicBalanceActive() => isDynamicBalaceActived && dynamicInfo.rate > 0 && IsValidBenchmark();
 
-    /// <summary>Whether the player does less with each move than the level needs.</summary>
+    /// <summary>Whether the player has fallen behind: the moves so far did less work on average than the level needs.</summary>
     public bool IsValidBenchmark()
     {
         var move = InGameManager.Instance.move;

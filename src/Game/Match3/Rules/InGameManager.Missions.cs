@@ -67,8 +67,8 @@ public partial class InGameManager
     }
 
     /// <summary>
-    /// Updates a goal's number on the screen. When the last icon for it has landed, finished goals that waited for this one get
-    /// their check mark too.
+    /// Updates a goal's number on the screen. Once the goal is reached and its last icon has landed, goals that waited for it are
+    /// updated too.
     /// </summary>
     public void RefreshMissionUI(string collectKey)
     {

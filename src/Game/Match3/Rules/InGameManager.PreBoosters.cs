@@ -36,8 +36,8 @@ public partial class InGameManager
             {
                 yield return Wait.NextFrame;
                 if (IsBoardMoving() || piece.IsOnBoard) continue;
-                // The chosen piece has left the board, so another one is chosen. If there is none, the player may move: only that
-                // can bring new pieces.
+                // The chosen piece has left the board, so another one is chosen. If there is none, the player may move, because
+                // only a move can bring new pieces.
                 if (DrawPlaces(1) is [var other]) piece = other;
                 else BoardManager.Instance.isInputLock = false;
             }

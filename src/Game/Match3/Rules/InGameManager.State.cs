@@ -5,7 +5,7 @@ namespace Module_3Match;
 /// <summary>The states of a level: from play to success or failure, and to the stop once the board has settled.</summary>
 public partial class InGameManager
 {
-    /// <summary>Changes the state. What the last move sets off may still win a lost level; a won one can't be lost any more.</summary>
+    /// <summary>Changes the state. What the last move set off can still win a lost level. A won level can't be lost any more.</summary>
     public void SetState(GameState state)
     {
         if (state == GameState.Fail && isSuccess) return;

@@ -19,9 +19,7 @@ public partial class InGameManager : SceneSingleton<InGameManager>
     public Move move = new(0, null);
     public GameTime time = new(0, null);
 
-    /// <summary>
-    /// Whether the level is won, as far as is known. A win is final; a loss may still become a win until the level stops.
-    /// </summary>
+    /// <summary>Whether the level is won. A lost level can still be won until the board has settled.</summary>
     public bool isSuccess;
     public bool isGameStopChecking;
 

@@ -15,7 +15,7 @@ public sealed class Mission(Block block, int count)
     public Block Example { get; init; } = block;
 }
 
-/// <summary>How many blocks of a goal's kind the board holds, and what they cost together.</summary>
+/// <summary>How many blocks of a goal's kind are on the board, and how much work they are together.</summary>
 public sealed class MissionCostInfo
 {
     public int blockCount, missionCost;

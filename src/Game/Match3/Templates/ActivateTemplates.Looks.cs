@@ -12,7 +12,7 @@ static partial class ActivateTemplates
 {
     const int InFlight = 500;
 
-    /// <summary>Seconds that the fire of a bomb needs to reach the cells: it's seen before they break.</summary>
+    /// <summary>Seconds until the fire of a bomb reaches the cells. The player sees the fire before the blocks break.</summary>
     const float FireSpreads = 0.08f;
 
     static readonly Color exhaust = Color.Hex(0xffb43a, 0.9f);

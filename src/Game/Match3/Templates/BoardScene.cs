@@ -8,7 +8,10 @@ namespace Module_3Match;
 /// <summary>A board with everything that plays it: the camera on its rig, the manager with its assistants, the cells' parent.</summary>
 public static class BoardScene
 {
-    /// <summary>The depth of the camera for collected icons, above the interface: they land on the goals, not behind them.</summary>
+    /// <summary>
+    /// The depth of the camera that draws collected icons. It draws above the interface, so that the icons are seen in
+    /// front of the goals.
+    /// </summary>
     const int AboveInterface = 11;
 
     static readonly Clip[] rigClips =

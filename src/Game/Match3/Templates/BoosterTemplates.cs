@@ -11,7 +11,8 @@ static class BoosterTemplates
     const int AboveAll = 700;
 
     /// <summary>
-    /// Seconds until the hammer strikes, until the others start, and from cell to cell; then how many cells a tool flies.
+    /// Seconds until the hammer strikes, seconds until the other boosters start, seconds from cell to cell, and the number of cells
+    /// that a tool flies.
     /// </summary>
     const float Blow = 0.42f, Start = 0.25f, Step = 0.045f, Way = 14;
 

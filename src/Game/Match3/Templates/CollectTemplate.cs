@@ -8,7 +8,7 @@ namespace Module_3Match;
 
 /// <summary>
 /// The icon that flies from a collected block to its goal. It hops up, then flies on at a smaller size with a glow behind it, so
-/// that nobody takes it for a piece and it hides little of the board.
+/// that nobody takes it for a piece.
 /// </summary>
 static class CollectTemplate
 {

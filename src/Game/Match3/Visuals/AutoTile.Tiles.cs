@@ -35,7 +35,7 @@ public sealed partial class AutoTile
         Tile(Type.DR_Outline, DownRight, Down | Right);
         Tile(Type.DL_Outline, DownLeft, Down | Left);
 
-        // An outer corner is drawn where both sides are open, whatever lies across the corner.
+        // An outer corner needs both sides to be open. The cell across the corner doesn't matter.
         void Tile(Type type, Direction at, Direction needs = None)
         {
             if (needs == None) needs = at;
@@ -69,8 +69,8 @@ public sealed partial class AutoTile
     }
 
     /// <summary>
-    /// Paints a tile over what is there already. If <paramref name="covers"/> is true, the tile replaces it, even where the tile is
-    /// transparent. The position is the tile's lower left corner, in board units.
+    /// Paints a tile into the picture. If <paramref name="covers"/> is true, the tile replaces what was there, even where the tile
+    /// is transparent. The position is the tile's lower left corner, in board units.
     /// </summary>
     void SetPixels(string tile, Vector2 pos, bool covers = false)
     {

@@ -20,8 +20,8 @@ public sealed partial class AutoTile : Component
     const int Looks = 3;
 
     /// <summary>
-    /// Pixels painted for each unit: enough for a board that is shown enlarged, in steps that give every tile whole pixels,
-    /// so that the parts of the rim meet.
+    /// Pixels painted for each board unit, enough for a board that is shown enlarged. The steps give every tile whole pixels, so
+    /// that the parts of the rim meet.
     /// </summary>
     static float Detail => MathF.Ceiling(Screen.Density * 1.15f * 4) / 4;
 

@@ -5,9 +5,8 @@ using Velmorra.Engine.Graphics;
 namespace Module_3Match;
 
 /// <summary>
-/// One cell of a surface, such as paint, that joins with its own kind beside it. The pictures of the surface lie over the corners
-/// where four cells meet. Only one of the four cells draws each picture: drawn twice, the surface would hide more of what lies
-/// below.
+/// One cell of a surface, such as paint, that joins with the same surface beside it. Each picture lies over a corner where four
+/// cells meet. Only one of the four cells draws the picture: drawn twice, it would hide more of what lies below.
 /// </summary>
 public sealed class JoinedPatch(JoinedSurface surface) : Visual
 {
@@ -25,7 +24,9 @@ public sealed class JoinedPatch(JoinedSurface surface) : Visual
 
     readonly Sprite[] pictures = surface.Pictures();
 
-    /// <summary>The directions in which the same surface continues. Further layers are children of the first, and follow it.</summary>
+    /// <summary>
+    /// The directions in which the same surface continues. Children are further layers of the surface, and get the same value.
+    /// </summary>
     public Direction Joined
     {
         get;

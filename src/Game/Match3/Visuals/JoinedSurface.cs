@@ -30,7 +30,7 @@ public sealed record JoinedSurface(string Name, Color Fill, Color Rim, Color Lig
         Moved(1.5f, 3, Light);
         Moved(-1, -3, Shade);
 
-        // Draws a strip along one side of the surface: what is left of the inside when a moved copy of it is cut out.
+        // Draws a strip along one side of the surface. A moved copy of the inside is cut out of the inside, and the strip is left.
         void Moved(float x, float y, Color color)
         {
             using var moved = new SKPath(inside);
@@ -51,7 +51,9 @@ public sealed record JoinedSurface(string Name, Color Fill, Color Rim, Color Lig
         }
     }
 
-    /// <summary>The outline of the covered cells, moved inwards by an inset. Each shape is written once and turned.</summary>
+    /// <summary>
+    /// The outline of the covered cells, moved inwards by an inset. Each shape is defined once, and rotated for the other cases.
+    /// </summary>
     SKPath Outline(int cells, float inset)
     {
         float outer = Math.Max(1, Radius - inset), inner = Radius / 2 + inset;

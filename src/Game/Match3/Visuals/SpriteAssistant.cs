@@ -75,9 +75,7 @@ public sealed class SpriteAssistant : Component
 
     public void SetAlpla(int index, float value) => sr[index].Alpha = value;
 
-    /// <summary>
-    /// Draws the block in front of its neighbours for a second. Another call starts it anew, and going to the pool ends it.
-    /// </summary>
+    /// <summary>Draws the block in front of its neighbours for a second. Each call restarts that time.</summary>
     public void SetTemporarySortingOrder()
     {
         sortingRoutine?.Stop();
@@ -99,7 +97,7 @@ public sealed class SpriteAssistant : Component
         foreach (var renderer in Renderers) renderer.Visible = isActive;
     }
 
-    /// <summary>Starts the first skeleton's current animation anew, in a loop or once.</summary>
+    /// <summary>Restarts the first skeleton's current animation, in a loop or once.</summary>
     public void SetSkeletonLoop(bool isOn)
     {
         if (GetFirstSkeletonAnimation() is { } first && first.Playing(0) is { } now) first.Play(0, now.Animation.Name, isOn);

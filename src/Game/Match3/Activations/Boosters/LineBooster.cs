@@ -13,7 +13,7 @@ public abstract class LineBooster : Booster
     /// <summary>The cells of the line through the given cell, in the order in which the booster passes them; null for each hole.</summary>
     protected abstract List<SlotObject?> LineThrough(SlotObject pivot);
 
-    /// <summary>Whether the booster would hit any block of the line, or carry paint to a cell without any.</summary>
+    /// <summary>Whether the booster would hit a block in the line, or carry paint to an unpainted cell.</summary>
     public override bool IsOfUseAt(SlotObject pivot)
     {
         bool isPainting = false;

@@ -22,7 +22,7 @@ public sealed class Shuffler : Booster
         var (board, level) = (BoardManager.Instance, InGameManager.Instance);
         board.isInputLock = true;
         if (delayTime > 0) yield return Wait.Seconds(delayTime);
-        // A shuffle does nothing while the board is moving, and the player would have paid for nothing.
+        // A shuffle does nothing while the board is moving. Without this wait, the booster would be wasted.
         while (board.workingActivates.Count > 0 || !board.IsBoardStable()) yield return Wait.NextFrame;
         Haptics.Play(Haptic.Activation);
         if (level is { state: InGameManager.GameState.Play, ShuffleAssistant: { } shuffle })

@@ -11,7 +11,7 @@ public sealed class LawnMowerActivate : Activate
     public int power = 1;
     public float effectDelay, despawnDelay;
 
-    /// <summary>Starts the mower. The parameter "L-B" stands for a blue one that drives left.</summary>
+    /// <summary>Starts the mower. The parameter "L-B" means a blue mower that drives left.</summary>
     public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
         var parts = parameter.Split('-');

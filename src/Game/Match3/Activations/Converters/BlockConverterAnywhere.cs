@@ -70,7 +70,7 @@ public sealed partial class BlockConverterAnywhere : Activate
         var pieces = Choose();
         while (isWaitIfCannotCreateExactAmount && pieces.Count < count)
         {
-            // A settled board gets no new pieces by itself. The level may end without waiting for this conversion.
+            // A board at rest gets no new pieces by itself, so the level doesn't wait for this conversion.
             if (BoardManager.Instance.IsBoardStable()) BoardManager.Instance.workingActivates.Remove(this);
             yield return Wait.Seconds(0.5f);
             pieces = Choose();
@@ -89,7 +89,7 @@ public sealed partial class BlockConverterAnywhere : Activate
         List<Block_Normal> Choose() => Targets.GetNormalTargetRandom(Time.Frame, count, isExceptOrange: true);
     }
 
-    /// <summary>Moves a chosen piece on to its cell, in case it was still falling when it was chosen. Called in each frame.</summary>
+    /// <summary>Lets a chosen piece finish its fall, if it was still falling when it was chosen. Called in each frame.</summary>
     static void Settle(Block piece)
     {
         if (!piece.IsOnBoard) return;

@@ -4,8 +4,8 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>
-/// Flies to a random plain piece and turns it into another kind. If the piece disappears during the flight, it looks for another
-/// one.
+/// Flies to a random plain piece and turns it into another kind. If the piece disappears during the flight, another piece
+/// is chosen.
 /// </summary>
 public sealed class BlockConverterFly : Activate
 {
@@ -59,7 +59,7 @@ public sealed class BlockConverterFly : Activate
         OnDespawn();
     }
 
-    /// <summary>Flies on for one fixed step. True once the target is reached, or if there is none and the board is at rest.</summary>
+    /// <summary>Flies on for one fixed step. True once the target is reached, or if there is no target and the board is at rest.</summary>
     bool Step()
     {
         if (target is not { IsOnBoard: true, IsTransforming: false }) GetTarget();

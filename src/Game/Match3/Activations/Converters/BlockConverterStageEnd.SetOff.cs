@@ -10,10 +10,10 @@ public partial class BlockConverterStageEnd
 
     List<SlotObject> lockedCells = [];
 
-    /// <summary>The special pieces of the present pass that still wait for their turn.</summary>
+    /// <summary>The special pieces of this pass that haven't been set off yet.</summary>
     readonly Queue<Block> waiting = [];
 
-    /// <summary>The effects that mark the pieces until these are set off.</summary>
+    /// <summary>The effect that marks each piece, until the piece is set off.</summary>
     readonly Dictionary<Block, Effect> effectList = [];
 
     /// <summary>Called just before a special piece is set off.</summary>
@@ -50,8 +50,8 @@ public partial class BlockConverterStageEnd
     }
 
     /// <summary>
-    /// Unlocks whatever is still locked, as a tap can end the show at any moment. What stayed locked would keep the board from
-    /// ever coming to rest.
+    /// Unlocks all cells and pieces that are still locked, since a tap can end the show at any moment. Without this, the board
+    /// would never come to rest.
     /// </summary>
     void LetGo()
     {

@@ -22,7 +22,7 @@ public sealed class BlockConverterTopLine : Activate
     {
         foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Transform);
         yield return Run(Appear());
-        // In this frame the creator may still move this object to where the flights begin.
+        // The creator may still move this object in this frame. The flights begin where it is then.
         yield return Wait.NextFrame;
         foreach (var cell in slotList)
         {

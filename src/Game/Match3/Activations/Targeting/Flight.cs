@@ -21,7 +21,7 @@ static class Flight
         return length;
     }
 
-    /// <summary>The unit direction from one place to another, turned; zero for places that coincide.</summary>
+    /// <summary>The unit direction from one place to another, turned by some degrees. Zero if both places are the same.</summary>
     public static Vector3 Direction(Vector3 from, Vector3 to, float degrees)
     {
         var way = new Vector2(to.X - from.X, to.Y - from.Y);

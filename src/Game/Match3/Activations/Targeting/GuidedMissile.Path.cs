@@ -9,7 +9,7 @@ public sealed partial class GuidedMissile
     Vector3 startPos, centerPos1, centerPos2, lastTargetPos;
 
     /// <summary>
-    /// The angle in degrees at which the curve leaves the straight way; 0 until a side is chosen. Without a target: the
+    /// With a target: the angle in degrees between the curve and the straight line, 0 until a side is chosen. Without a target: the
     /// missile's place on the search circle, in radians.
     /// </summary>
     float lastAngle;
@@ -24,7 +24,7 @@ public sealed partial class GuidedMissile
         if (lastAngle == 0) lastAngle = KTRandom.GetUniversalRandomValue(0, 2) == 0 ? pointDegree + 25 : -(pointDegree + 25);
         float distance = Vector3.Distance(startPos, target);
         var side = Flight.Direction(startPos, target, lastAngle);
-        // The widest curve that stays in view.
+        // Take the widest curve that stays in view.
         for (float s = 1; s > 0.3f; s -= 0.2f)
         {
             centerPos1 = startPos + side * Math.Max(distance * s, s * 6 * Global.SlotOffset);

@@ -26,7 +26,7 @@ public sealed partial class GuidedMissile
         (targetBlock, targetSlot) = (null, null);
     }
 
-    /// <summary>Looks for a target. False if there is none and none will come, as the board is at rest.</summary>
+    /// <summary>Looks for a target. False if there is none and the board is at rest, since no target will come then.</summary>
     bool ChooseTarget()
     {
         ClearTarget();
@@ -64,8 +64,8 @@ public sealed partial class GuidedMissile
     }
 
     /// <summary>
-    /// Called when a cover was crushed, as there may be a better target now. Gives up the present target if it's a piece that no
-    /// goal or blocker needs.
+    /// Drops the present target if it's a piece that no goal or blocker needs. Called when a cover was crushed, since there may be
+    /// a better target now.
     /// </summary>
     void DoBoardSearchableChanged(EventInfo info)
     {

@@ -13,9 +13,7 @@ namespace Module_3Match;
 /// </summary>
 public sealed partial class GuidedMissile : Activate, IUpdate
 {
-    /// <summary>
-    /// Two curves: the missile's scale along its way, and how much of the way it has covered over the time of the flight.
-    /// </summary>
+    /// <summary>The missile's size along its way, and the part of the way that it has covered at each moment of the flight.</summary>
     public Curve originScaleCurve = null!, speedCurve = null!;
     public TrailRenderer? trail;
     public SceneObject? shadow, rotateTarget;
@@ -60,7 +58,7 @@ public sealed partial class GuidedMissile : Activate, IUpdate
         OnDespawn();
     }
 
-    /// <summary>Searches or flies for one fixed step. True once the target is reached, or if there is nothing left to look for.</summary>
+    /// <summary>Searches or flies for one fixed step. True once the target is reached, or if no target will come.</summary>
     bool Step()
     {
         if (IsTargetMissing())

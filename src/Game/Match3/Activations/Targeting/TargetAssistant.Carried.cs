@@ -78,7 +78,7 @@ public sealed partial class TargetAssistant
         return Util.Shuffle(best.Where(cell => cell.index != pivot)).FirstOrDefault();
     }
 
-    /// <summary>The cell whose area covers most candidates; of equal ones the last.</summary>
+    /// <summary>The cell from which a bomb would hit most candidates. If several are equal, the last one is taken.</summary>
     static SlotObject? BestArea(List<SlotObject> candidates, Int2 pivot)
     {
         var bomb = BoardManager.Instance.objects.activates[Activates.Special_3x3].objResource.Prototype.Get<AreaBreaker>()!;

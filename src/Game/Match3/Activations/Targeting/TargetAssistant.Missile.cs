@@ -10,7 +10,7 @@ public sealed partial class TargetAssistant
     {
         InitializeWithFrame(frame);
         var block = parameter == "" ? GetMostWeightfulBlock() : GetMostCrushableWeightSlot(pivot, parameter)?.Blocks.Top;
-        // On a settled board nothing better will come: a missile must not circle for ever.
+        // On a board at rest no better target will come. Without this, the missile would circle for ever.
         if (block == null && BoardManager.Instance.IsBoardStable()) block = GetRandomNormalBlock();
         if (block?.info is not { } target) return null;
         AddFromTargetBlockList(target);
@@ -53,7 +53,9 @@ public sealed partial class TargetAssistant
         return heaviest.Count > 0 ? Pick(heaviest) : IsTargetLanding() ? null : GetRandomNormalBlock();
     }
 
-    /// <summary>Whether a frog that is wanted is in the middle of its leap: it is worth waiting for.</summary>
+    /// <summary>
+    /// Whether a frog that missiles can aim at is in the middle of a leap. A missile then waits until the frog has landed.
+    /// </summary>
     bool IsTargetLanding()
     {
         foreach (var frog in BoardManager.Instance.leapers)
@@ -71,7 +73,7 @@ public sealed partial class TargetAssistant
 
     static T Pick<T>(List<T> list) => list[KTRandom.GetUniversalRandomValue(0, list.Count)];
 
-    /// <summary>Plain pieces at rest that nobody aims at; those on paint only when there are no others.</summary>
+    /// <summary>The plain pieces at rest that nothing aims at. Pieces on paint are only listed if there are no others.</summary>
     public List<BlockObject> GetRandomNormalBlockList()
     {
         var free = BoardManager.Instance.GetBlocks(new("N"), isSearchableCheck: true)

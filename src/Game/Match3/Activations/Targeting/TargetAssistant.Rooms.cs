@@ -4,8 +4,9 @@ namespace Module_3Match;
 public sealed partial class TargetAssistant
 {
     /// <summary>
-    /// The cells where a new special piece is of use: those of all connected areas in which a line can still be made. On a smaller
-    /// island no other special piece could ever come beside the new one, and in a cell tied by a rope it couldn't be swapped.
+    /// The cells where a new special piece is of use: all connected areas in which a line can still be made. In a smaller
+    /// area, no second special piece could appear beside the new one. Cells tied by a rope are left out, because their
+    /// pieces can't be swapped.
     /// </summary>
     static HashSet<SlotObject> Rooms()
     {

@@ -13,8 +13,7 @@ public sealed partial class TargetAssistant : Component
     readonly Dictionary<SlotObject, int> targetSlotList = [];
 
     /// <summary>
-    /// The largest weight that the searches of this frame have found so far. Later searches in the same frame never choose a
-    /// lighter block.
+    /// The largest weight that the searches of this frame have found so far. Later searches in the frame skip lighter blocks.
     /// </summary>
     float mostWeight;
     float currentFrame;
@@ -28,7 +27,7 @@ public sealed partial class TargetAssistant : Component
         BlockConverter.TargetingBlockKey = [];
     }
 
-    /// <summary>Weighs all blocks of the board, once for each frame number.</summary>
+    /// <summary>Computes the weights of all blocks, once for each frame number.</summary>
     public void InitializeWithFrame(float frame)
     {
         if (frame == currentFrame) return;
@@ -61,7 +60,7 @@ public sealed partial class TargetAssistant : Component
         if (slot != null) Change(targetSlotList, slot, -1);
     }
 
-    /// <summary>Forgets the reservations for a block that a missile has reached, also those of other missiles on their way.</summary>
+    /// <summary>Removes all reservations for a block that a missile has reached, including those of other missiles.</summary>
     public void Resolve(Block? block)
     {
         if (block is { IsTargetCountByLevel: true }) targetBlockList.Remove(block);

@@ -10,7 +10,9 @@ public abstract class CoveredBox : ItemBox
 {
     readonly int closedLevel;
 
-    /// <summary>The id of the crush that opened the cover: its other hits do nothing to this box. -1 before that.</summary>
+    /// <summary>
+    /// The id of the crush that opened the cover. Further hits of that crush do nothing to the box. -1 if no crush has opened it.
+    /// </summary>
     int openCapCrushID = -1;
 
     protected CoveredBox(int closedLevel) => level = this.closedLevel = closedLevel;
@@ -57,7 +59,8 @@ public abstract class CoveredBox : ItemBox
     }
 
     /// <summary>
-    /// Three methods that show what happens: the cover comes off, something is taken out, and the box leaves with the last thing.
+    /// Shows how the cover comes off. The next two methods show how an item is taken out, and how the box leaves with its
+    /// last item.
     /// </summary>
     protected abstract void OpenCap();
     protected abstract void TakeItem();

@@ -16,7 +16,7 @@ public abstract class ColouredBlock : HitPointBlock
     protected override bool IconByLevel => true;
     protected virtual string BreakSound => "";
 
-    /// <summary>The icon of a goal, which shows no colour because the goal counts blocks of every colour.</summary>
+    /// <summary>The icon of a goal. It shows no colour, because the goal counts blocks of every colour.</summary>
     public override Sprite? GetMissionIcon(ResourceObject? resource) => resource?.commonIcon;
 
     protected override int ReadLevel(string parameter)

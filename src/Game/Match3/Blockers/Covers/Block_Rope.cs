@@ -4,7 +4,7 @@ using static Module_3Match.BlockObject.BlockState;
 
 namespace Module_3Match;
 
-/// <summary>Ties a piece to its cell. What hits the cell, or matches that piece, hits the rope instead.</summary>
+/// <summary>A rope that ties a piece to its cell. Hits on the cell and matches with the piece hit the rope instead.</summary>
 public sealed class Block_Rope : HitPointBlock
 {
     public override string BlockID => "O17";
@@ -34,7 +34,7 @@ public sealed class Block_Rope : HitPointBlock
             Leave(info);
             yield break;
         }
-        // The match has locked the rope. It isn't broken yet, so it is unlocked to take the next hit.
+        // The match has locked the rope. Without this, a rope that isn't broken yet could take no further hit.
         obj!.SetState(Normal);
         ShowShape();
         PlayState("Crush");

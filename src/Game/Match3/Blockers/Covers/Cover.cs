@@ -17,7 +17,10 @@ public abstract class Cover : Blocker
     public override bool IsSearchable => false;
     public override bool IsSwapable => false;
 
-    /// <summary>Whether the covered block can fall. The cover itself stays: pieces fall out from under it, and others in.</summary>
+    /// <summary>
+    /// Whether the covered block can fall. The cover itself stays in its cell: pieces fall out from under it, and new
+    /// pieces fall in.
+    /// </summary>
     public override bool IsDropable => Covered?.IsDropable ?? false;
 
     Block? Covered => obj?.slot?.Blocks is { } cell ? (cell[Layer.Equip] ?? cell[Layer.Block] ?? cell[Layer.Floor])?.info : null;

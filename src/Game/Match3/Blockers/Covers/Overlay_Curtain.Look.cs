@@ -29,7 +29,9 @@ public sealed partial class Overlay_Curtain
 
     public string GetBlockColorKey() => color is >= BlockColor.G and <= BlockColor.O ? color.ToString() : "R";
 
-    /// <summary>The icon of a goal: a small curtain in its colour. The piece on the tag alone would look like a goal for pieces.</summary>
+    /// <summary>
+    /// The icon of a goal: a small curtain in its colour. The picture of a piece alone would look like a goal for pieces.
+    /// </summary>
     public override Sprite? GetMissionIcon(ResourceObject? resource) => resource?.SpriteAssistant?.GetSprite($"goal {GetBlockColorKey()}");
 
     public override void SetShape(ResourceObject visual, Int2 pos)

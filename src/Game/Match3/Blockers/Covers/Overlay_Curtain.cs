@@ -6,8 +6,8 @@ using Velmorra.Engine.Sound;
 namespace Module_3Match;
 
 /// <summary>
-/// Hides a whole area, and no hit breaks it: it opens when enough pieces of its colour were collected anywhere on the board.
-/// Levels write it as "3_5_R_12": width, height, colour and count.
+/// A curtain that hides a whole area. No hit breaks it: it opens when enough pieces of its colour were collected anywhere on the
+/// board. Levels write it as "3_5_R_12": width, height, colour and count.
 /// </summary>
 public sealed partial class Overlay_Curtain : CollectingBlock
 {
@@ -18,7 +18,7 @@ public sealed partial class Overlay_Curtain : CollectingBlock
 
     public int width = 3, height = 3;
 
-    /// <summary>The size in cells, as used and saved: the level editor may set any width and height, also impossible ones.</summary>
+    /// <summary>The size in cells that is really used. The level editor may set any width and height, even impossible ones.</summary>
     int Columns => Math.Max(1, width);
     int Rows => Math.Clamp(height, MinHeight, MaxHeight);
 

@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>A pane of glass over a cell: only what hits the cell itself breaks it.</summary>
+/// <summary>A pane of glass over a cell. Only a direct hit breaks it, not a match beside it.</summary>
 public sealed class Overlay_Plate : Cover
 {
     public override string BlockID => "V3";

@@ -26,7 +26,7 @@ public sealed class Floor_Grass : WornFloor
         if (obj is { slot: { } cell, resourceObject: { } visual }) SetShape(visual, cell.index);
     }
 
-    /// <summary>Lets the device vibrate for a hit. If a piece lies on the grass, the piece does so.</summary>
+    /// <summary>Lets the device vibrate for a hit on bare grass. If a piece lies on the grass, the piece's own crush vibrates.</summary>
     protected override void Vibrate(in CrushInfo info)
     {
         if (!info.specialCrush && obj?.slot?.Blocks[Layer.Block] == null) Haptics.Play(Haptic.Light);

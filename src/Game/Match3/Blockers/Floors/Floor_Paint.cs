@@ -30,7 +30,7 @@ public sealed class Floor_Paint : Block
 
     public override void SetShape(ResourceObject visual, Int2 pos) => this.Join();
 
-    /// <summary>A piece on paint is a worse target than one on a bare cell.</summary>
+    /// <summary>Makes missiles prefer pieces on bare cells to pieces on paint.</summary>
     public override void AddTargetWeight(BlockObject target)
     {
         if (obj?.slot?.Blocks[Layer.Block] is { info: Block_Normal } piece) piece.targetWeight -= 1;

@@ -16,7 +16,7 @@ public abstract class Dispenser : Blocker
 
     protected bool IsGoalDone => InGameManager.Instance.missions.Exists(goal => goal.block.BlockID == BlockID && goal.count <= 0);
 
-    /// <summary>Counts something given for the goal at once, and lets its icon fly there.</summary>
+    /// <summary>Counts a thing for its goal at once. The icon of the thing then flies to the goal.</summary>
     protected void Give(CollectInfo given) => InGameManager.Instance.Collect(CollectKey, given);
 
     /// <summary>Removes the blocker from the board, without a hit on its neighbours.</summary>

@@ -4,8 +4,8 @@ using Velmorra.Engine.Graphics;
 namespace Module_3Match;
 
 /// <summary>
-/// A dispenser that sends what it gives straight to the goal. How many hits are still needed follows from the goal's number, not
-/// from the dispensers on the board.
+/// A dispenser whose things fly straight to the goal. The number of hits that are still needed comes from the goal, not from the
+/// dispensers on the board.
 /// </summary>
 public abstract class FlyingDispenser : Dispenser
 {

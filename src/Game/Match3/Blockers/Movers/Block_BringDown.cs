@@ -19,7 +19,7 @@ public sealed class Block_BringDown : Blocker
     public override void OnNearCrush(CrushInfo info) { }
     public override bool IsHitBeside(Block_Normal? piece) => false;
 
-    /// <summary>Passes the hit on to the floor below.</summary>
+    /// <summary>Passes the hit on to the floor under the treat.</summary>
     public override IEnumerator<Wait> OnCrush(CrushInfo info)
     {
         info.nearCrush = false;

@@ -72,7 +72,7 @@ public sealed class Block_ChocolatePond : Blocker
 
     static bool IsAnyBoardContainsFrog() => BoardManager.Instance.slotList.Exists(cell => cell.Blocks[Layer.Block]?.info?.BlockID == frog.id);
 
-    /// <summary>Whether a frog can land in the cell. One sent into a gap would be lost, and no other would follow.</summary>
+    /// <summary>Whether a frog can land in the cell. A frog sent into a gap would be lost, and the pond would send no other.</summary>
     static bool CanLand(SlotObject cell) => cell.info.IsBlockLocateable && cell.Blocks[Layer.Block]?.info is null or { IsCommonBlock: true };
 
     IEnumerator<Wait> ConvertToFrog(SlotObject slot, float effDelay)
@@ -86,7 +86,7 @@ public sealed class Block_ChocolatePond : Blocker
             flight.target = slot.Object;
         }
         yield return Wait.Seconds(effDelay);
-        // A piece that is going off, or changing, has locked the cell and must unlock it first.
+        // A piece that is being crushed or changed keeps the cell locked. The frog waits until the piece has unlocked it.
         while (slot.Blocks[Layer.Block] is { State: BlockObject.BlockState.Transform }) yield return Wait.NextFrame;
         if (slot.Blocks[Layer.Block] is { info: { } piece } there)
         {

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>A frog that changes places with a piece beside it after each of the player's moves. Where there is none, it melts.</summary>
+/// <summary>A frog that changes places with a piece beside it after each of the player's moves. Without such a piece it melts.</summary>
 public sealed class Block_ChocolateFrog : NudgedBlock
 {
     /// <summary>The event that a frog has left the board. The pond then sends the next one.</summary>
@@ -10,7 +10,7 @@ public sealed class Block_ChocolateFrog : NudgedBlock
 
     static readonly InGameManager.EventType[] moves = [InGameManager.EventType.Swap, InGameManager.EventType.Click];
 
-    /// <summary>Whether a leap is due, which begins when the board has settled after a move of the player.</summary>
+    /// <summary>Whether the frog still has to leap after a move of the player. It leaps once the board has settled.</summary>
     bool isSwapping;
 
     /// <summary>Whether the frog is in the air, between two cells.</summary>
@@ -77,7 +77,7 @@ public sealed class Block_ChocolateFrog : NudgedBlock
         if (!isSwapping) BoardManager.Instance.leapers.Remove(this);
     }
 
-    /// <summary>Whether the frog can leap now. Not while pieces beside it are falling, or may still fall there.</summary>
+    /// <summary>Whether the frog can leap now. It waits while pieces beside it are falling, or may still fall there.</summary>
     bool CanLeap()
     {
         var cell = obj!.slot!;

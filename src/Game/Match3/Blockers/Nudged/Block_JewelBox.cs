@@ -34,7 +34,7 @@ public sealed class Block_JewelBox : HitPointBlock
         if (obj?.resourceObject is { Animator: { } animator } visual && animator.PlayingClips() > 0) visual.SpriteAssistant?.SetTemporarySortingOrder();
     }
 
-    /// <summary>Does nothing: the last hit collects the chest itself, so that the jewels fly when the lid opens.</summary>
+    /// <summary>Does nothing: Crush reports the collected chest itself, so that the jewels fly when the lid opens.</summary>
     public override void InvokeCrushEvent(CrushInfo? info = null) { }
 
     public override IEnumerator<Wait> Crush(CrushInfo info)

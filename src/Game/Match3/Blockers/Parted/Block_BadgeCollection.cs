@@ -7,7 +7,7 @@ public sealed class Block_BadgeCollection : Blocker
 {
     const int Fill = 16, Badge = 17;
 
-    /// <summary>When each part of the frame is shown: if the group continues in all directions of With, and in none of Without.</summary>
+    /// <summary>When each part of the frame is shown. The group must continue in all directions of With, and in none of Without.</summary>
     static readonly (Direction With, Direction Without)[] frame =
     [
         (0, Direction.Down | Direction.Left), (0, Direction.Left | Direction.Up), (0, Direction.Down | Direction.Right), (0, Direction.Right | Direction.Up),
@@ -17,7 +17,9 @@ public sealed class Block_BadgeCollection : Blocker
         (Direction.Down | Direction.Left, Direction.DownLeft), (Direction.Down | Direction.Right, Direction.DownRight),
     ];
 
-    /// <summary>The same for the knots, which tie together two cells of the group that only touch at a corner.</summary>
+    /// <summary>
+    /// When each knot is shown, by the same rule. A knot ties together two cells of the group that only touch at a corner.
+    /// </summary>
     static readonly (Direction With, Direction Without)[] knots =
         [(Direction.UpLeft, Direction.Left | Direction.Up), (Direction.UpRight, Direction.Right | Direction.Up)];
 
@@ -28,7 +30,7 @@ public sealed class Block_BadgeCollection : Blocker
     /// <summary>The directions in which the next cell belongs to the same group.</summary>
     Direction filledDirection;
 
-    /// <summary>False once the badge is taken. Its empty place stays until the whole group leaves, but hits do nothing to it.</summary>
+    /// <summary>False once the badge is taken. The empty place stays until the whole group leaves, but hits do nothing to it.</summary>
     bool isBadgeExist = true;
 
     public override string BlockID => "O18";

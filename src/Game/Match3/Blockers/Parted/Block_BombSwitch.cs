@@ -19,7 +19,7 @@ public sealed class Block_BombSwitch() : FourColorBlock(BlockColor.R, BlockColor
     public override Block Clone() => WithMyColors(new Block_BombSwitch());
     public override bool HasPart(BlockColor color) => HasOpen(isCrushed, color);
 
-    /// <summary>Shows the buttons in their colours. A pressed one is hidden.</summary>
+    /// <summary>Shows the buttons in their colours. Pressed buttons are hidden.</summary>
     public override void SetShape(ResourceObject visual, Int2 pos)
     {
         for (int i = 0; i < PartCount; i++)

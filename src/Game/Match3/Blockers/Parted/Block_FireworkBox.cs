@@ -25,7 +25,7 @@ public sealed class Block_FireworkBox() : FourColorBlock(BlockColor.R, BlockColo
         ParameterToData(parameter);
     }
 
-    /// <summary>Reads the four colours as levels write them. Goals and icons name none, and keep the usual ones.</summary>
+    /// <summary>Reads the four colours as levels write them. Without a parameter, as for goals and icons, the usual colours stay.</summary>
     void ParameterToData(string parameter)
     {
         if (parameter == "") return;

@@ -35,7 +35,7 @@ public sealed class Block_4x1 : SpecialBlock
         skeleton.Get<SkeletonInitializer>()?.Play();
     }
 
-    /// <summary>Clears the line. The rocket stays in its cell, hidden, and keeps it locked until that is done.</summary>
+    /// <summary>Clears the line. Until that is done, the rocket stays hidden in its cell and keeps the cell locked.</summary>
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         if (obj is not { slot: { } cell } self) yield break;

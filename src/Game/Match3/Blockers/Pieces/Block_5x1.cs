@@ -42,7 +42,7 @@ public sealed class Block_5x1 : SpecialBlock
         self.Run(base.Crush(new(this, cell.AnySpreadBlock(), id: converter?.originCrushId ?? -1)));
     }
 
-    /// <summary>Holds back a bomb that the player didn't tap until the board has settled, but not for ever.</summary>
+    /// <summary>Lets a bomb that the player didn't tap wait until the board has settled, but only for a limited time.</summary>
     static IEnumerator<Wait> WaitWhenCrushedNotUserInputRoutine(BlockConverter converter)
     {
         const float step = 0.2f, limit = 1.5f;

@@ -80,7 +80,7 @@ public sealed class Block_Normal : Block
         LayerCrush(slot, info);
     }
 
-    /// <summary>Hits the floor below, once for each crush of the piece above it.</summary>
+    /// <summary>Hits the floor under the piece, at most once for each crush.</summary>
     public void LayerCrush(SlotObject? slot, in CrushInfo info)
     {
         if (slot?.Blocks[Layer.Floor] is not { info: { } floor } below) return;

@@ -6,8 +6,8 @@ namespace Module_3Match;
 public abstract class BurstBlock : SpecialBlock
 {
     /// <summary>
-    /// Seconds that the piece waits if another one of its kind sets it off. A generator in its cell also drops the next block that
-    /// much later.
+    /// Seconds that the piece waits before it goes off, if another piece of its kind set it off. If its cell has a generator, the
+    /// next block drops that much later.
     /// </summary>
     protected abstract float ContinuousDelay { get; }
 

@@ -15,7 +15,7 @@ public sealed class Block_FuelTank : HitPointBlock
     {
         WearDown(info);
         if (level >= 1) yield break;
-        // A bomb that has just gone off is listed for a moment longer: the fuel goes to the next one.
+        // A bomb that has just gone off stays in the list for a moment. The fuel goes to the next bomb instead.
         var bombs = BoardManager.Instance.GetBlocks(new("O34"), isSearchableCheck: true);
         if (bombs.Find(bomb => bomb.info is { level: >= 1 })?.info is IFuelBomb fed) fed.AddFuel();
     }

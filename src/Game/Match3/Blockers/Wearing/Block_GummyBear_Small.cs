@@ -21,7 +21,7 @@ public sealed class Block_GummyBear_Small : HitPointBlock
         PlayState("Crush");
     }
 
-    /// <summary>Removes the bear with a new hit, which spares the blocks beside it and goes on to the floor below.</summary>
+    /// <summary>Removes the bear. The hit goes on to the floor below, but not to the blocks beside the bear.</summary>
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         ReduceHp(ref info);

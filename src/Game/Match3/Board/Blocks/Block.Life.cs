@@ -49,7 +49,9 @@ public abstract partial class Block
     /// <summary>Plays the block's part when two swapped pieces make a combination. Called for both of them.</summary>
     public virtual void MixAnimation(SwapInfo? swapInfo) { }
 
-    /// <summary>Adds to the weight by which missiles choose their targets. Here a block counts if an open goal asks for it.</summary>
+    /// <summary>
+    /// Adds to the weight by which missiles choose their targets. By default, a block counts if an open goal asks for it.
+    /// </summary>
     public virtual void AddTargetWeight(BlockObject target)
     {
         if (InGameManager.Instance.IsMissionCountOverZero(this)) target.targetWeight += 1;

@@ -48,12 +48,12 @@ public abstract partial class Block
     /// <summary>How much work one such block is, in the estimate of the work that is left in the level.</summary>
     public virtual int GetMissionWeight() => level;
     /// <summary>
-    /// Whether the estimate of the work that is left adds up what each block on the board still needs. If not, every block that the
-    /// goal asks for counts the same.
+    /// If true, the estimate of the work that is left adds up what each block on the board still needs. If false, every block that
+    /// the goal asks for counts the same.
     /// </summary>
     public virtual bool IsCountMissionByBoard => true;
 
-    /// <summary>Fixed to its cell: neither swaps nor falls move it.</summary>
+    /// <summary>Whether the block is fixed to its cell: neither swaps nor falls move it.</summary>
     public virtual bool IsAttactedAtSlot => false;
     /// <summary>
     /// Whether the pieces of a cell with this block on top can match and be chosen by hints and converters. False for covers,
@@ -64,7 +64,7 @@ public abstract partial class Block
     public virtual bool IsSwapable => true;
     public virtual bool IsConvertable => true;
 
-    /// <summary>A tap on the cell crushes it.</summary>
+    /// <summary>Whether a tap on the cell crushes the block.</summary>
     public virtual bool IsCrushOnUserInput => false;
 
     /// <summary>Whether this is paint: a floor that hits carry to further cells.</summary>
@@ -92,10 +92,7 @@ public abstract partial class Block
     public virtual bool IsTargetCountByLevel => true;
     public virtual bool CanCollect => true;
 
-    /// <summary>
-    /// How many a goal can collect from one such block: the block itself, or what comes out of it; int.MaxValue if that never
-    /// ends.
-    /// </summary>
+    /// <summary>How much one such block adds to a goal: itself, or what comes out of it. int.MaxValue if it gives without end.</summary>
     public virtual int CountFor(string collectKey) => collectKey == CollectKey ? 1 : 0;
 
     /// <summary>Whether an icon flies to the goal when the block is collected.</summary>
@@ -109,8 +106,8 @@ public abstract partial class Block
     public virtual bool IsEqualBlockInMissionInfo(BlockKey other) => IsEqualBlock(other);
 
     /// <summary>
-    /// The collect key of a blocker that brings more blocks of this kind, as honey bottles bring honey. A goal for this kind
-    /// isn't complete before one for that blocker is. Empty for none.
+    /// The collect key of a blocker that brings more blocks of this kind, as honey bottles bring honey. A goal for this kind isn't
+    /// complete before the goal for that blocker. Empty for none.
     /// </summary>
     public virtual string RelatedCollectBlockID => "";
 
@@ -126,7 +123,7 @@ public abstract partial class Block
     public virtual bool IsLevelHideFromMapTool => false;
     /// <summary>Whether the editor can set a goal for this kind by counting on the board.</summary>
     public virtual bool IsMapToolAutoTrackable => true;
-    /// <summary>The goal that the editor sets if the count on the board says nothing, as with paint.</summary>
+    /// <summary>The number that the editor sets for the goal if counting on the board finds nothing, as with paint.</summary>
     public virtual int GetMapToolAutoTrackingCount => 1;
     public virtual bool IsMapToolAutoTrackingCountMultiply => true;
     public virtual bool IsHideFromMissionRegister => false;

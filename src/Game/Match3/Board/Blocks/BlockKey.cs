@@ -8,7 +8,7 @@ public readonly struct BlockKey(string? id = "", string? parameter = "") : IEqua
 
     public BlockKey(Block block) : this(block.BlockID, block.Parameter) { }
 
-    /// <summary>Reads "id:parameter"; without a colon the parameter is empty, and what follows a second one is dropped.</summary>
+    /// <summary>Reads "id:parameter". Without a colon the parameter is empty. Anything after a second colon is ignored.</summary>
     public static BlockKey Parse(string eventParam)
     {
         var parts = eventParam.Split(':');
@@ -17,7 +17,7 @@ public readonly struct BlockKey(string? id = "", string? parameter = "") : IEqua
 
     public bool IsEmpty => string.IsNullOrEmpty(id);
 
-    /// <summary>A new block of the kind, not on any board; none for an unknown id.</summary>
+    /// <summary>A new block of the kind, not placed on a board. Null for an unknown id.</summary>
     public Block? GetNewBlock()
     {
         if (id == null || !BlockDataFactory.TryCreateBlock(id, out var block)) return null;

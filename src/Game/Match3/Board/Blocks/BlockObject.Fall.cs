@@ -15,7 +15,7 @@ public sealed partial class BlockObject
     public void LateUpdate()
     {
         if (state == BlockState.Transform || info == null) return;
-        // A settled piece lies exactly in its cell: nothing to measure.
+        // A settled piece already lies exactly in its cell.
         if (state == BlockState.Normal && Object.Y == 0) return;
         if (info.IsAttactedAtSlot || !IsFarFromSlot())
         {
@@ -31,8 +31,7 @@ public sealed partial class BlockObject
     {
         Object.Position = Vector3.Zero;
         string? shown = resourceObject?.Animator?.StateName();
-        // A piece that was slowed down to the least speed by the one below still shows its landing, but without the sound and the
-        // longer wait.
+        // A block that lands at the lowest speed makes no sound, and its match check doesn't wait for the landing animation.
         bool isFast = dropSpeed != Global.MinVelocity;
         bool isShown = (isFast || shown == "dropping") && shown != "create" && PlayIfThere("dropEnd");
         if (isFast && isShown) Audio.Play("block_land");
@@ -67,8 +66,8 @@ public sealed partial class BlockObject
     }
 
     /// <summary>
-    /// Moves the falling block for one frame. It is a child of the cell that it falls to, so its position is the way still to
-    /// go.
+    /// Moves the falling block for one frame. The block is a child of the cell that it falls to, so its position is the distance
+    /// that is left.
     /// </summary>
     public void DropPosition()
     {
@@ -81,14 +80,14 @@ public sealed partial class BlockObject
         dropSpeed = Math.Min(dropSpeed, Global.MaxVelocity);
     }
 
-    /// <summary>Keeps the block from falling faster than the one below it, so that a falling column never closes up.</summary>
+    /// <summary>Keeps the block from falling faster than the one below it, so that falling blocks keep their distance.</summary>
     void FollowBelow()
     {
         if (slot?.connectedSlots[Direction.Down]?.Blocks[info!.Layer] is not { State: BlockState.Drop, slot: { } cell } below) return;
         if (dropSpeed > below.dropSpeed && slot.index.Y == cell.index.Y + 1) dropSpeed = below.dropSpeed;
     }
 
-    /// <summary>Whether a block that has just landed can be matched, or must wait for what still comes down onto it.</summary>
+    /// <summary>Whether a block that has just landed can be matched now, or must first wait for the block above it.</summary>
     public bool IsMatchableWhenEndDrop(bool isUpBlockCheckOn = true)
     {
         if (slot == null || info == null) return false;

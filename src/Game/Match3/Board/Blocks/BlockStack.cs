@@ -10,8 +10,8 @@ public sealed class BlockStack
     static BlockStack() => GameLoop.OnReset(static () => Changes = 0);
 
     /// <summary>
-    /// Counts how often a block has come into a cell or left one, on the whole board. While it stays the same, so does the
-    /// board.
+    /// Counts how often a block has come into a cell or left one, on the whole board. If the number is the same as before, the
+    /// board hasn't changed.
     /// </summary>
     public static int Changes { get; private set; }
 

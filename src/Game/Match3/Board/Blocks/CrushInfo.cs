@@ -62,8 +62,8 @@ public struct CrushInfo
     // Nothing in the game calls this yet.
 
     /// <summary>
-    /// Whether a position, in cells, lies outside the area of the hit, with half a cell to spare above and on the right. Always
-    /// false for a hit without an area.
+    /// Whether a position, in cells, lies outside the area of the hit. The area gets a margin of half a cell above and on the
+    /// right. Always false for a hit without an area.
     /// </summary>
     public readonly bool IsPositionFarFromCrushZone(Vector2 pos)
     {

@@ -7,10 +7,7 @@ public sealed partial class SlotObject
 {
     static readonly Direction[] dropWays = [Direction.Up, Direction.UpLeft, Direction.UpRight];
 
-    /// <summary>
-    /// The game time at which the cell's blocks began to wait before they fall on; -1 while there is no cell for them to fall
-    /// into.
-    /// </summary>
+    /// <summary>The game time at which the cell's blocks began to wait for their fall. -1 while they have no cell to fall into.</summary>
     public float waitDropStartTime = -1;
 
     /// <summary>The cells below that have room for a block from here, the one in the same column first.</summary>
@@ -102,7 +99,7 @@ public sealed partial class SlotObject
         return false;
     }
 
-    /// <summary>Whether the row of a cell further down has room for the whole width of the large block that stands here.</summary>
+    /// <summary>Whether the row of a cell further down has room for the large block that stands here, over its whole width.</summary>
     public bool IsAllMultiBlockDropable(Int2 slotIndex)
     {
         for (int layer = 0; layer < Global.MaxLayerCount; layer++)
@@ -133,10 +130,7 @@ public sealed partial class SlotObject
         return false;
     }
 
-    /// <summary>
-    /// Whether a large block stands here and can't fall, even if only one side of it rests on something. The free cells below
-    /// its other side are then filled diagonally.
-    /// </summary>
+    /// <summary>Whether a large block stands here that can't fall. Free cells below it are then filled diagonally.</summary>
     bool IsLargeBlockStuck() => IsContainsMultiBlock() && FindMultiBlockDropSlot() == null;
 
     // Nothing in the game calls this yet.

@@ -24,7 +24,8 @@ public sealed partial class SlotObject
     public Match.Result? GetFakeMatchResultWhenBoardInitialize(BlockKey key, bool stableCheck)
     {
         if (key.GetNewBlock() is not Block_Normal) return null;
-        // Made twice on purpose: a key without a colour draws a random one each time, and the seeded sequence counts on both draws.
+        // The block is created twice on purpose. A key without a colour draws a random colour each time, and with fewer draws every
+        // seeded level would change.
         var piece = key.GetNewBlock()!;
         var region = MatchAssistant.GetContinuousSlotInfo(index, piece, null, stableCheck: true, searchableCheck: false);
         return FirstMatch(linesAndSquares, region, stableCheck);

@@ -20,8 +20,8 @@ public sealed class ObjectGenerator() : ObjectPool<ObjectGenerator>(new HashSet<
     }
 
     /// <summary>
-    /// Puts an object that was made in advance into the pool at once, so that a second request in the same frame doesn't make
-    /// more.
+    /// Puts an object that was made in advance into the pool at once. Otherwise a second request in the same frame would
+    /// make more objects.
     /// </summary>
     protected override void StoreNew(SceneObject thing) => UnActiveObject(thing);
 }

@@ -23,7 +23,7 @@ sealed class CellPicture
         Size = (rows.Max(row => row.Signs.Length), rows.Count);
     }
 
-    /// <summary>The sign at a place, counted from the lowest left one; a space is a hole.</summary>
+    /// <summary>The sign of a cell, counted from the lower left one. A space is a hole.</summary>
     public char this[Int2 place] => Row(place) is var (_, signs) && place.X >= 0 && place.X < signs.Length ? signs[place.X] : ' ';
 
     public int LineOf(Int2 place) => Row(place).Line;

@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Module_3Match;
 
 /// <summary>
-/// What falls in: "colours red, green 12, blue" also fill the board at the start and never run out;
-/// "drops vase 2 weight 3 at most 6" come later.
+/// What falls in. "colours red, green 12, blue" lists the colours that also fill the board at the start and never run out. "drops
+/// vase 2 weight 3 at most 6" lists a block that only comes later.
 /// </summary>
 sealed partial class LevelDrops
 {

@@ -33,8 +33,7 @@ public sealed class HintAssistant : Component
     }
 
     /// <summary>
-    /// Whether something else keeps the player off the board, like a booster that waits for its cell: nobody could follow a
-    /// hint then.
+    /// Whether something else keeps the player from moving, such as a booster that waits for its cell. No hint is shown then.
     /// </summary>
     static bool IsHeld => BoardManager.Instance.inputHolders.Count > 0;
     bool IsOver => !hintList.IsHintExist || IsHeld;
@@ -71,8 +70,8 @@ public sealed class HintAssistant : Component
     }
 
     /// <summary>
-    /// The hint for a move that makes a match. The match still lists the piece that the move swaps away: it is replaced by the
-    /// piece that moves in.
+    /// Makes the hint for a move that makes a match. In the list of matched blocks, the piece that moves in replaces the
+    /// piece that moves away.
     /// </summary>
     static Hint Moved(SlotObject from, SlotObject to, Match.Result match)
     {

@@ -11,14 +11,14 @@ namespace Module_3Match;
 /// </summary>
 public sealed partial class ShuffleAssistant
 {
-    /// <summary>After how many passes the remaining pieces are laid even where they make a line.</summary>
+    /// <summary>After this many passes, the remaining pieces are placed even where they make a line.</summary>
     const int MostPasses = 60;
 
     /// <summary>
     /// Shuffles the board. If no order would allow a move, the level is lost, unless special pieces have been left in place.
     /// </summary>
-    /// <param name="checkException">Whether special pieces stay where they are. The check for a board without moves wants that.</param>
-    /// <param name="checkMatchCase">Whether the new order must not hold any line yet. The booster allows lines, and they match.</param>
+    /// <param name="checkException">Whether special pieces stay where they are. True for the automatic shuffle of a board without moves.</param>
+    /// <param name="checkMatchCase">Whether the new order must not contain a line. The booster allows lines, which then match.</param>
     public IEnumerator<Wait> Shuffle(bool checkException, bool checkMatchCase)
     {
         var board = BoardManager.Instance;
@@ -53,7 +53,7 @@ public sealed partial class ShuffleAssistant
             foreach (var block in group) Fly(block);
         yield return Wait.Seconds(1.5f);
         foreach (var group in groups) Release(group);
-        // If a piece has gone during its flight, nothing else unlocks the cell that it came from.
+        // Landed pieces have unlocked their cells. If a piece disappeared during its flight, its cell is unlocked here.
         foreach (var slot in originSlots.Except(pieces.Select(piece => piece.slot!))) slot.SetState(SlotObject.SlotState.Normal);
         if (!checkMatchCase)
             foreach (var slot in board.slotList)

@@ -96,8 +96,8 @@ public sealed partial class ShuffleAssistant : Component
         return false;
     }
 
-    /// <summary>Finds cells for equal pieces, from which a single swap then makes the shape; null if there are none.</summary>
-    /// <param name="key">If given, the cells don't lie beside pieces of this colour.</param>
+    /// <summary>Finds cells for equal pieces that a single swap then turns into the shape. Null if there are none.</summary>
+    /// <param name="key">If given, cells beside pieces of this colour are left out.</param>
     public static List<SlotObject>? GetHintableSlots(List<SlotObject> list, Match matchType, BlockKey? key) =>
         FindLayout(list, Util.Shuffle(matchType.HintablePosition()), key?.GetNewBlock());
 
@@ -115,7 +115,7 @@ public sealed partial class ShuffleAssistant : Component
             }
         return null;
 
-        // Whether a piece can be swapped into the gap that closes the line. That isn't possible with a hole or an empty cell.
+        // Whether a piece can be swapped into the gap that closes the line. A hole or an empty cell can't be swapped.
         bool TakesPiece(Int2 gap) =>
             places.ContainsKey(gap) || BoardManager.Instance.GetSlot(gap) is { } cell && cell.IsSearchable() && cell.IsSwapable();
 

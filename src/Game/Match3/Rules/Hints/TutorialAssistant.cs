@@ -56,7 +56,7 @@ public class TutorialAssistant : Component
         slots = [.. info.touchableSlots.Where(place => !IsCleared(place)).Select(BoardManager.Instance.GetSlot).OfType<SlotObject>()];
     }
 
-    /// <summary>Whether a blocker that the step was to show is gone since the level began.</summary>
+    /// <summary>Whether a blocker that the step should show has been destroyed since the level began.</summary>
     bool IsCleared(Int2 place) => untouched[place] is Blocker blocker && blocker != TopBlock(place);
 
     void OnSwap(EventInfo info)
@@ -133,8 +133,8 @@ public class TutorialAssistant : Component
     }
 
     /// <summary>
-    /// Whether the player can follow a step. A tap needs a block that it sets off, or, with a booster, the block that has been
-    /// there from the start.
+    /// Whether the player can follow a step. A tap must set off a block. A booster needs the block that was there at the
+    /// start of the level.
     /// </summary>
     bool IsPossible(TutorialInfo step)
     {

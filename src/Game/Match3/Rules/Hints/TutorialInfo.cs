@@ -15,9 +15,9 @@ public sealed class TutorialInfo
         U, D, L, R,
         /// <summary>Touch the start cell.</summary>
         N,
-        /// <summary>Any touch of the screen; no hand.</summary>
+        /// <summary>Any touch of the screen. No hand is shown.</summary>
         X,
-        /// <summary>Touch the start cell; no hand.</summary>
+        /// <summary>Touch the start cell. No hand is shown.</summary>
         B,
     }
 

@@ -13,7 +13,9 @@ public abstract partial class Match
         public List<SlotObject> slots = [];
         public readonly Int2 pivot;
 
-        /// <summary>For a trial swap: the cell from which the piece at the pivot would come. Null if the piece is there already.</summary>
+        /// <summary>
+        /// The cell from which the piece at the pivot would come, if this is a trial swap. Null if the piece is already there.
+        /// </summary>
         public readonly Int2? fakeSwapPivot;
         public readonly Block origin;
 

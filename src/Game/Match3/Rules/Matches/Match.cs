@@ -29,7 +29,7 @@ public abstract partial class Match
         return run;
     }
 
-    /// <summary>The top blocks of cells: a cover over a matched piece takes the hit instead of it.</summary>
+    /// <summary>The top blocks of cells. A cover over a matched piece takes the hit instead of the piece.</summary>
     public static List<BlockObject> BlocksFromSlots(List<SlotObject> slots)
     {
         var blocks = new List<BlockObject>(slots.Count);
@@ -63,8 +63,8 @@ public abstract partial class Match
     public abstract List<List<Int2>> HintablePosition();
 
     /// <summary>
-    /// Makes the layouts of a shape in which the piece for (0, 0) still lies in a neighbouring cell. There is one layout for each
-    /// free neighbour, in each quarter turn.
+    /// Makes the layouts from which one move completes the shape: the piece for (0, 0) still lies in a neighbouring cell. There is
+    /// one layout for each free neighbour, in each quarter turn.
     /// </summary>
     /// <param name="turns">How many quarter turns of the shape are wanted.</param>
     /// <param name="rest">The places of the shape's other pieces.</param>

@@ -50,8 +50,7 @@ public sealed partial class MatchAssistant
         && delayMatchSlot.Contains(above.index) && piece.IsEqualBlock(above.Blocks[Layer.Block]?.info);
 
     /// <summary>
-    /// Has the piece below a cell checked. It may have left its own check to the piece above, which has fallen on or was
-    /// crushed since.
+    /// Starts a match check for the piece below a cell. That piece may have left its check to the piece above, which is gone now.
     /// </summary>
     void CheckBelow(SlotObject origin)
     {

@@ -38,7 +38,8 @@ public sealed partial class MatchAssistant
             if (block.info!.IsMergeAnimationPlayable) block.Object.MoveToWorld(createPos, Global.MergeDuration);
         foreach (var block in data.targetBlocks) block.SetState(Normal);
 
-        // Coloured blockers beside the match react to its colour: that of the piece, which may lie under a rope.
+        // Coloured blockers beside the match react to the colour of the matched pieces. A rope may lie on top of a piece, so the
+        // piece's own layer is read.
         var crush = new CrushInfo(data.targetSlots[0].Blocks[Layer.Block]?.info, GetSpreadBlock(data.targetSlots),
             Global.MergeDuration, userCrush: isUserInput);
         var newBlock = new BlockKey(data.blockID, data.blockParam).GetNewBlock();

@@ -33,10 +33,7 @@ public class InputAssistant : Component, IUpdate
     /// <summary>Lets a derived class use a touch for something else than a move, like a booster. True if it does.</summary>
     protected virtual bool TakesTouch(SlotObject slot) => false;
 
-    /// <summary>
-    /// Handles every report of the finger since the last frame: a fast one presses, crosses cells and lets go between two
-    /// frames.
-    /// </summary>
+    /// <summary>Handles all pointer events since the last frame. A fast drag can begin and end between two frames.</summary>
     public void Update()
     {
         foreach (var touch in InputQueue.Current)

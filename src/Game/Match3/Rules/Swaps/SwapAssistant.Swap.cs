@@ -8,8 +8,8 @@ namespace Module_3Match;
 public sealed partial class SwapAssistant
 {
     /// <summary>
-    /// Makes the player's swap. It stands if it makes a match or a combination, or moves a special piece; else the pieces go
-    /// back.
+    /// Makes the player's swap. It counts if it makes a match or a combination, or moves a special piece. Otherwise the
+    /// pieces go back.
     /// </summary>
     public IEnumerator<Wait> Swap(SlotObject slotA, SlotObject slotB)
     {
@@ -92,7 +92,7 @@ public sealed partial class SwapAssistant
         }
     }
 
-    /// <summary>Completes a swap that stands. The move is taken off before anything is crushed.</summary>
+    /// <summary>Completes a valid swap. The move is taken off before anything is crushed.</summary>
     static void Finish(SwapInfo info)
     {
         SetStates(info.slotA, info.slotB!, SlotObject.SlotState.Normal);

@@ -119,7 +119,10 @@ static partial class BlockTemplates
         Part("Shell", "FuelBomb_Shell", BlockTemplate.BlockerOrder + 3),
     ];
 
-    /// <summary>The honey bottle, two cells high. Ribbon, top and flow are empty parts: they mark from where its bits fly off.</summary>
+    /// <summary>
+    /// The honey bottle, two cells high. Its parts Ribbon, Top and Flow are empty: they mark the places from which bits of the
+    /// bottle fly off.
+    /// </summary>
     static SceneObject HoneyBottle()
     {
         var art = Levels("HoneyBottle", 4).ToDictionary(pair => pair.Item1, pair => Sprites.Get(pair.Item2));

@@ -7,8 +7,8 @@ namespace Module_3Match;
 static partial class BlockTemplates
 {
     /// <summary>
-    /// The parts of a badge's cell, named by the block's numbers: the frame in quarters of a cell, then velvet, badge,
-    /// knots.
+    /// The parts of a badge's cell. Their names are the numbers that the block uses: the frame in quarters of a cell, then velvet,
+    /// badge and knots.
     /// </summary>
     static (string, SceneObject)[] Showcase() =>
     [

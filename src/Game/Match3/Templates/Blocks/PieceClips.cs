@@ -45,7 +45,7 @@ static class PieceClips
         Then("idle"),
     };
 
-    /// <summary>How the body moves if the piece has a skeleton, which does most of the movement itself.</summary>
+    /// <summary>Animations of the body for pieces with a skeleton. The skeleton does most of the movement itself.</summary>
     static readonly Clip appearing = new("create", 0.46f) { Scale("Body", (0, 1), (0.46f, 1)), Then("idle") };
     static readonly Clip beckoning = new("hint", 0.667f, true) { Scale("Body", (0, 1), (0.33f, 1.07f), (0.667f, 1)) };
 
@@ -59,7 +59,7 @@ static class PieceClips
         Then("idle"),
     };
 
-    /// <summary>For what grows out of the ground, from its foot up.</summary>
+    /// <summary>The animation of a block that grows out of the ground.</summary>
     static readonly Clip spawn = new("Spawn", 0.45f)
     {
         ScaleX("Body", (0, 0.3f), (0.14f, 0.86f), (0.26f, 1.1f), (0.36f, 0.97f), (0.45f, 1)),
@@ -76,6 +76,6 @@ static class PieceClips
     public static readonly Clip[] Growing = [.. Moving, spawn];
     public static readonly Clip[] Fixed = [idle, interact, hit];
 
-    /// <summary>For blocks that fall, and whose hits a skeleton shows.</summary>
+    /// <summary>The animations of blocks that fall and show their hits with a skeleton.</summary>
     public static readonly Clip[] Carried = [idle, dropping, dropEnd, interact];
 }

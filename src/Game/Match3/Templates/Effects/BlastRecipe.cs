@@ -5,8 +5,8 @@ using Velmorra.Engine.Graphics;
 namespace Module_3Match;
 
 /// <summary>
-/// The explosion of a bomb: a warm flash in its middle, tongues of fire that turn against each other, balls of fire that
-/// break up their edge, and smoke. The fire is painted, not light, so that ten bombs at once stay orange.
+/// The explosion of a bomb: a warm flash, turning flames, balls of fire at their edge, and smoke. The fire doesn't use additive
+/// blending, because ten bombs at once would then turn white.
 /// </summary>
 static class BlastRecipe
 {

@@ -74,7 +74,7 @@ static class BoxEffects
         Spin = direction < 90 ? (-260, -200) : (200, 260), SizeOverLife = comesCloser, AlphaOverLife = goesLate, Order = 5,
     };
 
-    /// <summary>The same particles, but as many as suit a whole box of two by two cells.</summary>
+    /// <summary>More of the same particles, enough for a whole box of two by two cells.</summary>
     static ParticleRecipe Many(ParticleRecipe recipe) => recipe with { Burst = 20, Area = new(50) };
 
     static ParticleRecipe Cream(params Color[] colours) => BoardRecipes.Chips("Chip_Cream") with { Colors = colours };

@@ -42,6 +42,6 @@ static class CurtainEffects
         return rod;
     }
 
-    /// <summary>Particles that move along with their object, since they start before it is put in its place.</summary>
+    /// <summary>Particles that move along with their object, since they start before the object is put in its place.</summary>
     static SceneObject Bits(params ParticleRecipe[] recipes) => EffectTemplates.Group(Array.ConvertAll(recipes, BoardRecipes.Attached));
 }

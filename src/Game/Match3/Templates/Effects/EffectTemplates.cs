@@ -27,7 +27,9 @@ static class EffectTemplates
         return burst;
     });
 
-    /// <summary>An effect at a part of a block. It's moved there only after it has begun, so it takes its particles along.</summary>
+    /// <summary>
+    /// An effect at a part of a block. The effect is moved to the part only after it has started, so its particles move along.
+    /// </summary>
     public static SceneObject AtPart(params ParticleRecipe[] recipes) => Show(new Effect { delayTime = 1 }, Array.ConvertAll(recipes, BoardRecipes.Attached));
 
     public static void AddTo(ObjectContainer container)

@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>Something that acts on the board over time. The level does not end before it is done.</summary>
+/// <summary>Something that acts on the board over time. The level doesn't end before all activations are done.</summary>
 public abstract class Activate : Component
 {
     /// <summary>The kind of block that this activation's hits report as their cause.</summary>

@@ -12,7 +12,7 @@ public abstract class Blocker : Block
 
     public override Layer Layer => Layer.Block;
 
-    /// <summary>Takes the hit of a block crushed beside this one. If that destroys it, its own neighbours aren't hit in turn.</summary>
+    /// <summary>Takes the hit of a block crushed beside this one. If this block breaks, its own neighbours aren't hit.</summary>
     public override void OnNearCrush(CrushInfo info)
     {
         info.nearCrush = false;

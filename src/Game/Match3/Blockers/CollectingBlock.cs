@@ -10,7 +10,9 @@ public abstract class CollectingBlock : Blocker
     int effectCount;
     string targetCollectKey = "";
 
-    /// <summary>Whether all the pieces that it waits for were collected. The icons of the last ones may still be flying to it.</summary>
+    /// <summary>
+    /// Whether the block has collected all the pieces that it waits for. The last icons may still be flying to the block.
+    /// </summary>
     public bool IsClear { get; private set; }
 
     public override bool IsAttactedAtSlot => true;

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Drops a new block into its cell whenever that is empty. The block starts one cell above and falls in.</summary>
+/// <summary>Drops a new block into its cell whenever the cell is empty. The block starts one cell above and falls in.</summary>
 public sealed partial class BlockGenerator : Component, ILateUpdate
 {
     static readonly string[] wonColors = ["R", "Y", "B", "G", "P"];

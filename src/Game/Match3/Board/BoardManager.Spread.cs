@@ -34,7 +34,9 @@ public sealed partial class BoardManager
         spreadSlots.Clear();
     }
 
-    /// <summary>Starts further diagonal walks in a large area, from the other cells of the pivot's row and column.</summary>
+    /// <summary>
+    /// Spreads paint along further diagonals of a large area. They start in the other cells of the pivot's row and column.
+    /// </summary>
     void WalkFromCross(Int2 pivot, Int2 xRange, Int2 yRange)
     {
         for (int x = pivot.X + 1; x < pivot.X + xRange.Y; x++) Both((x, pivot.Y), Direction.UpRight, Direction.DownRight);

@@ -24,7 +24,9 @@ public static class Util
         return result;
     }
 
-    /// <summary>Picks one item at random, by weight; none if no weight is above 0. A random number is drawn in any case.</summary>
+    /// <summary>
+    /// Picks one item at random, by weight. Picks none if no weight is above 0, but uses up a random number all the same.
+    /// </summary>
     public static T? RandomizeObjectByWeight<T>(IEnumerable<KeyValuePair<T, float>> list)
     {
         float sum = 0;

@@ -15,7 +15,7 @@ public sealed class Effect_TrailTarget : Effect, IUpdate
 
     SceneObject? target;
 
-    /// <summary>The block that the target carries. Null if it's no block.</summary>
+    /// <summary>The block that the target carries. Null if the target isn't a block.</summary>
     Block? piece;
     bool isRight;
     float targetRotate, t;
@@ -35,7 +35,7 @@ public sealed class Effect_TrailTarget : Effect, IUpdate
         piece = target?.Get<BlockObject>()?.info;
     }
 
-    /// <summary>Whether the piece has gone, and its object carries another one.</summary>
+    /// <summary>Whether the piece has left the board, and its object carries another piece.</summary>
     bool IsTargetTaken => piece != null && piece.obj?.info != piece;
 
     public void Update()

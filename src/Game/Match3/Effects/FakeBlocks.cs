@@ -20,9 +20,7 @@ public abstract class FakeBlock : Effect
     }
 }
 
-/// <summary>
-/// A copy of a piece that falls through a hole. It leaves the cell above, in step with the real one, which comes out below.
-/// </summary>
+/// <summary>A copy of a piece that falls through a hole. The copy leaves the cell above while the real piece comes out below.</summary>
 public sealed class Effect_FakeBlockDrop : FakeBlock, ILateUpdate
 {
     BlockObject? target;
@@ -62,7 +60,7 @@ public sealed class Effect_FakeBlockDrop : FakeBlock, ILateUpdate
         base.OnDespawn();
     }
 
-    /// <summary>Whether the real piece is still there. If it is crushed on its way down, the copy goes too.</summary>
+    /// <summary>Whether the real piece is still there. If the real piece is crushed on its way down, the copy disappears too.</summary>
     bool IsTargetSeen => target!.info == targetBlock && target.resourceObject is { Object.Active: true };
 }
 

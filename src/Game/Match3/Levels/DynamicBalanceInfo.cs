@@ -21,8 +21,8 @@ public sealed class DynamicBalanceInfo
     }
 
     /// <summary>
-    /// Reads "20,15,0,45,0,0,40,X": the rate, the six weights, and O for the level's own settings or X for the game's. If that
-    /// last letter is missing, the last weight is taken for it and lost.
+    /// Reads "20,15,0,45,0,0,40,X": the rate, the six weights, and O for the level's own settings or X for the game's. If the
+    /// letter is missing, the last weight is read as the letter and lost.
     /// </summary>
     public DynamicBalanceInfo(string? text)
     {

@@ -23,7 +23,7 @@ public sealed class GameJsonData
     /// <summary>A <see cref="MaptoolManager.DifficultyType"/>.</summary>
     public int difficulty;
 
-    /// <summary>Parses the record. One that can't be read is refused with a <see cref="LevelFormatException"/> that says where.</summary>
+    /// <summary>Parses the record. If that fails, throws a <see cref="LevelFormatException"/> that says where the fault is.</summary>
     public MapData ConvertToData()
     {
         try

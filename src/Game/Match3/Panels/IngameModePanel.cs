@@ -30,6 +30,6 @@ public class IngameModePanel : Component
         shown = param;
     }
 
-    /// <summary>Where the number is, as a place on the board: things can fly off from there.</summary>
+    /// <summary>The place on the board that lies under the number. Things can fly off from there.</summary>
     public virtual Vector3 GetUIPosition() => InGameManager.Instance.CameraAssistant?.ToBoard(text) ?? default;
 }

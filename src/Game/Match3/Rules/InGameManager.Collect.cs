@@ -4,7 +4,7 @@ using Velmorra.Engine.Sound;
 namespace Module_3Match;
 
 /// <summary>
-/// How collected blocks count for the goals: at once, though the number on the screen falls only when the icon lands there.
+/// How collected blocks count for the goals. They count at once, but the number on the screen falls only when the icon has landed.
 /// </summary>
 public partial class InGameManager
 {

@@ -5,7 +5,7 @@ using Velmorra.Engine.Skeletons;
 
 namespace Module_3Match;
 
-/// <summary>Stands on the visual of every block and cell, and finds its sprites, its animator and its named parts.</summary>
+/// <summary>A component on the visual of every block and cell. It finds the visual's sprites, animator and named parts.</summary>
 public sealed class ResourceObject : Component
 {
     SpriteAssistant? spriteAssistant;

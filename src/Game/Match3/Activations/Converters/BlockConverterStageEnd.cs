@@ -6,8 +6,8 @@ using Velmorra.Engine.Sound;
 namespace Module_3Match;
 
 /// <summary>
-/// The reward of a won level: every move that is left flies to a piece and makes it special, then all specials go off,
-/// pass after pass, until the board rests. A tap ends it.
+/// The reward of a won level: every move that is left flies to a piece and makes it special. Then all special pieces go off, pass
+/// after pass, until the board rests. A tap ends the show.
 /// </summary>
 public partial class BlockConverterStageEnd : Activate, IUpdate
 {

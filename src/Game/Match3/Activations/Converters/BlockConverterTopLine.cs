@@ -22,7 +22,7 @@ public sealed class BlockConverterTopLine : Activate
     {
         foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Transform);
         yield return Run(Appear());
-        // The creator may still move this object in this frame. The flights begin where it is then.
+        // Waits a frame, because the creator still moves this object to the place where the flights begin.
         yield return Wait.NextFrame;
         foreach (var cell in slotList)
         {

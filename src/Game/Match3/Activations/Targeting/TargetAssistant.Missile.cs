@@ -27,8 +27,7 @@ public sealed partial class TargetAssistant
     }
 
     /// <summary>
-    /// The blocks of a cell that a search takes into account: all of them, or only the top one if it closes the cell off, as a
-    /// cover does.
+    /// The blocks of a cell that can be targets. If the top block closes off the cell, as a cover does, only the top block can.
     /// </summary>
     static IEnumerable<BlockObject> Visible(SlotObject cell)
     {
@@ -85,8 +84,8 @@ public sealed partial class TargetAssistant
     public BlockObject? GetRandomNormalBlock() => GetRandomNormalBlockList() is { Count: > 0 } list ? Pick(list) : null;
 
     /// <summary>
-    /// Chooses a cell for a missile that carries paint: an unpainted one that can take paint, if there is any. Otherwise one of the
-    /// most useful cells to hit, preferably one where a blocker or cover keeps the paint out.
+    /// Chooses a cell for a missile that carries paint. An unpainted cell that can take paint comes first. Otherwise the missile
+    /// flies to one of the most useful cells to hit, preferably a cell where a blocker or cover keeps the paint out.
     /// </summary>
     public SlotObject? GetMostWeightfulSlot()
     {

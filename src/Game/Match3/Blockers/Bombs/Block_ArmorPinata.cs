@@ -17,8 +17,8 @@ public sealed class Block_ArmorPinata : LargeBlock
     protected override bool IconByLevel => true;
 
     /// <summary>
-    /// Takes the hit of a block crushed beside it. If it bursts, it hits its own neighbours in turn, as no other blocker
-    /// does.
+    /// Takes the hit of a block crushed beside the piñata. When the piñata bursts, it hits its own neighbours too. No
+    /// other blocker does that.
     /// </summary>
     public override void OnNearCrush(CrushInfo info)
     {

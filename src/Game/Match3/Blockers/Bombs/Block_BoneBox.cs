@@ -34,7 +34,7 @@ public sealed class Block_BoneBox : LargeBlock
         obj.Run(base.Crush(info));
     }
 
-    /// <summary>Makes missiles aim at the chest if it's a goal, or the treats in it are.</summary>
+    /// <summary>Makes missiles aim at the chest if the chest or its treats are a goal.</summary>
     public override void AddTargetWeight(BlockObject target)
     {
         if (InGameManager.Instance.IsMissionBlock(this) || InGameManager.Instance.IsMissionBlock(new BlockKey(Thrown))) target.targetWeight += 1;

@@ -4,7 +4,7 @@ using Velmorra.Engine.Sound;
 namespace Module_3Match;
 
 /// <summary>
-/// A time bomb that must be hit in every move: if a move misses it, it gets back all its hit points. The last hit lights the
+/// A time bomb that must be hit in every move. After a move without a hit, it gets back all its hit points. The last hit lights the
 /// fuse, and then the bomb hits the whole board.
 /// </summary>
 public sealed class Block_Boom : LargeBlock

@@ -46,6 +46,6 @@ public sealed class Block_NearCrushMulti() : CoveredBox(closedLevel: 5)
         PlayEffect(CrumbsOf(0));
     }
 
-    /// <summary>The effect of a cookie that is taken: crumbs in its colour, where it lay.</summary>
+    /// <summary>The effect of a cookie that is taken out: crumbs in the colour of the cookie.</summary>
     static string CrumbsOf(int cookie) => cookie switch { 3 => "Crush-G", 2 => "Crush-P", 1 => "Crush-R", _ => "Crush-B" };
 }

@@ -41,7 +41,7 @@ public sealed class Block_SunFlowerBox() : CoveredBox(closedLevel: 11)
         if (level < Flowers) InGameManager.Instance.InvokeEvent(InGameManager.EventType.OnCCWChange, new(new Block_SunFlower(), param: power));
     }
 
-    /// <summary>Makes missiles aim at the house if it's a goal, or sunflowers are.</summary>
+    /// <summary>Makes missiles aim at the house if the house or its sunflowers are a goal.</summary>
     public override void AddTargetWeight(BlockObject target)
     {
         if (InGameManager.Instance.IsMissionBlock(target.info!) || InGameManager.Instance.IsMissionBlock(sunFlower)) target.targetWeight += 1;

@@ -66,6 +66,8 @@ public abstract class CoveredBox : ItemBox
     protected abstract void TakeItem();
     protected abstract void ShowEmptied();
 
-    /// <summary>Called when the box has left its cells, before anything falls into them: a kind can place something there.</summary>
+    /// <summary>
+    /// Called when the box has left its cells, before anything falls into them. Derived classes can place something there.
+    /// </summary>
     protected virtual void LeaveBehind() { }
 }

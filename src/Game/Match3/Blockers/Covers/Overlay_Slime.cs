@@ -5,13 +5,13 @@ namespace Module_3Match;
 /// <summary>Slime over a cell, which looks like honey. A match beside it wipes it off.</summary>
 public sealed class Overlay_Slime : Cover
 {
-    /// <summary>Whether its edges have been drawn.</summary>
+    /// <summary>Whether the edges of the slime have been drawn.</summary>
     public bool isShaped;
 
     public override string BlockID => "V1";
     public override Block Clone() => new Overlay_Slime();
 
-    /// <summary>The honey bottle, which brings more slime: a goal for slime isn't done before the one for bottles.</summary>
+    /// <summary>The honey bottle, which brings more slime. A goal for slime isn't complete before the goal for bottles.</summary>
     public override string RelatedCollectBlockID => "O40";
     protected override string TouchSound => "ob_jam_touch";
     protected override string CrushSound => "ob_honey_jam";

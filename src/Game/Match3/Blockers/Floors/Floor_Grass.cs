@@ -9,7 +9,7 @@ public sealed class Floor_Grass : WornFloor
     public override string BlockID => "F1";
     public override Block Clone() => new Floor_Grass { level = level };
 
-    /// <summary>The brick wall, which grows new grass: a goal for grass isn't done before the one for walls.</summary>
+    /// <summary>The brick wall, which grows new grass. A goal for grass isn't complete before the goal for walls.</summary>
     public override string RelatedCollectBlockID => "O36";
     protected override string Sound => "ob_grass";
 

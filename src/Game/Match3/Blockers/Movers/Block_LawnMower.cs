@@ -24,7 +24,7 @@ public sealed partial class Block_LawnMower : CollectingBlock
     public override Block Clone() => new Block_LawnMower { direction = direction, color = color, level = level };
     public override IReadOnlyList<Int2> InitialShape => shapes[(int)direction];
 
-    /// <summary>False once it drives, so that it also mows the cells on which it stood.</summary>
+    /// <summary>False once the mower drives, so that it also mows the cells on which it stood.</summary>
     public override bool StopsHits => !isDriving;
     public override void OverCrush(CrushInfo info) { }
 

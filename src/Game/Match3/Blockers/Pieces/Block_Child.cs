@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Stands in each further cell of a block that covers several cells. Hits and questions go on to that block, its parent.</summary>
+/// <summary>Stands in each further cell of a block that covers several cells. Hits and taps go on to that block, its parent.</summary>
 public sealed class Block_Child : Block
 {
     public BlockObject? parent { get; set; }

@@ -9,7 +9,7 @@ public abstract partial class Block
     public virtual IEnumerator<Wait> OnCrush(CrushInfo info)
     {
         if (info.effectDelay > 0) yield return Wait.Seconds(info.effectDelay);
-        // Scene objects are reused: after the delay this one may carry another block.
+        // Scene objects are reused: after the delay, this object may carry another block.
         if (obj is not { Object.IsRunning: true } || obj.info != this || obj.State == BlockObject.BlockState.Transform) yield break;
         if (IsIdCrush && !IsIdCrushable(info)) yield break;
         lastCrushIdList.Add(info.id);

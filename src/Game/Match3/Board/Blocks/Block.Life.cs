@@ -14,8 +14,8 @@ public abstract partial class Block
     }
 
     /// <summary>
-    /// Whether the block still stands in its cell. Code that comes back to a block later keeps the block and asks this: its
-    /// scene object may carry another block by then.
+    /// Whether the block still stands in its cell. Code that has waited must check this, because the block's scene object may carry
+    /// another block by then.
     /// </summary>
     public bool IsOnBoard => obj is { Object.IsRunning: true, slot: not null } && obj.info == this;
 

@@ -48,8 +48,8 @@ public abstract partial class Block
     /// <summary>How much work one such block is, in the estimate of the work that is left in the level.</summary>
     public virtual int GetMissionWeight() => level;
     /// <summary>
-    /// If true, the estimate of the work that is left adds up what each block on the board still needs. If false, every block that
-    /// the goal asks for counts the same.
+    /// Whether the work that is left for a goal is estimated from what each of its blocks on the board still needs. If not, every
+    /// block that the goal asks for counts the same.
     /// </summary>
     public virtual bool IsCountMissionByBoard => true;
 

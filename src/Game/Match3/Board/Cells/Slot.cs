@@ -28,7 +28,9 @@ public abstract partial class Slot
     public abstract bool IsBlockLocateable { get; }
     public virtual bool CanAttachBlock(Block block) => true;
 
-    /// <summary>Hits the cell once. The highest block that stops hits takes it, and paint that the hit carries is laid here.</summary>
+    /// <summary>
+    /// Hits the cell once. The highest block that stops hits takes the hit. Paint that the hit carries is laid on the cell.
+    /// </summary>
     public virtual void OnCrush(CrushInfo info, bool forceSpread = false)
     {
         if (info.spreadBlock != null) obj.Run(Spread(info, forceSpread));

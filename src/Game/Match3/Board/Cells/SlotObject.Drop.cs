@@ -80,7 +80,7 @@ public sealed partial class SlotObject
         return false;
     }
 
-    /// <summary>Whether this cell can take the moving blocks of another.</summary>
+    /// <summary>Whether this cell can take the moving blocks of another cell.</summary>
     public bool IsAcceptable(BlockStack come)
     {
         if (state != SlotState.Normal) return false;

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Every piece that comes to rest is checked a moment later: this is how cascades go on.</summary>
+/// <summary>Checks every piece for a match a moment after it has come to rest. This is how cascades go on.</summary>
 public sealed partial class MatchAssistant
 {
     /// <summary>The cells whose match check is still to come. While there are any, the board is not stable.</summary>

@@ -92,7 +92,7 @@ public sealed partial class SwapAssistant
         }
     }
 
-    /// <summary>Completes a valid swap. The move is taken off before anything is crushed.</summary>
+    /// <summary>Completes a valid swap. The move is spent before anything is crushed.</summary>
     static void Finish(SwapInfo info)
     {
         SetStates(info.slotA, info.slotB!, SlotObject.SlotState.Normal);

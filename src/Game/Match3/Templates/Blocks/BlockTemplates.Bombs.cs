@@ -9,7 +9,7 @@ namespace Module_3Match;
 
 static partial class BlockTemplates
 {
-    /// <summary>Bombs, bottles and bricks.</summary>
+    /// <summary>Adds the looks of bombs, bottles and bricks.</summary>
     static void AddBombs(ObjectContainer container)
     {
         container.blocks[typeof(Block_ArmorPinata)] = Large("ArmorPinata", 4, PieceClips.Moving,
@@ -94,7 +94,7 @@ static partial class BlockTemplates
 
     const float WindowHeight = 67;
 
-    /// <summary>Raises the fuel in the bomb's window, the higher the fuller it is.</summary>
+    /// <summary>Shows in the bomb's window how full the bomb is.</summary>
     static readonly Clip[] fuelLevel =
         [new("Filled") { ScaleY("Body/Fuel/Column", (0, 1)).Times("Fuel"), MoveY("Body/Fuel/Surface", (0, WindowHeight)).Times("Fuel") }];
 

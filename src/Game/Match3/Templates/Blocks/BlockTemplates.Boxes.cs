@@ -9,7 +9,7 @@ static partial class BlockTemplates
 {
     const int InsideOrder = BlockTemplate.BlockerOrder + 2, FrontOrder = InsideOrder + 3, CoverOrder = FrontOrder + 3;
 
-    /// <summary>Boxes with things in them.</summary>
+    /// <summary>Adds the looks of boxes with things in them.</summary>
     static void AddBoxes(ObjectContainer container)
     {
         container.blocks[typeof(Block_IcecreamRefrigerator)] = Box("IcecreamRefrigerator", RefrigeratorParts, BoxEffects.Refrigerator);

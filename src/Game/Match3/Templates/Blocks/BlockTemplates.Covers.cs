@@ -10,7 +10,7 @@ static partial class BlockTemplates
 {
     const int BehindOrder = 7, RopeOrder = 20, OverlayOrder = 24;
 
-    /// <summary>What lies over pieces.</summary>
+    /// <summary>Adds the looks of what lies over pieces, such as slime.</summary>
     static void AddCovers(ObjectContainer container)
     {
         container.blocks[typeof(Block_Rope)] = new BlockTemplate

@@ -7,7 +7,7 @@ namespace Module_3Match;
 
 static partial class BlockTemplates
 {
-    /// <summary>Things that hand out what the goals ask for.</summary>
+    /// <summary>Adds the looks of blocks that give out things for a goal.</summary>
     static void AddGivers(ObjectContainer container)
     {
         container.blocks[typeof(Block_PopcornBag)] = Giver("PopcornBag", "",

@@ -8,7 +8,7 @@ namespace Module_3Match;
 
 static partial class BlockTemplates
 {
-    /// <summary>Things that move, send something out or drive off.</summary>
+    /// <summary>Adds the looks of blocks that move, send something out or drive off.</summary>
     static void AddMovers(ObjectContainer container)
     {
         container.blocks[typeof(Block_BringDown)] = Blocker("Block_BringDown", PieceClips.Moving, [("", "BringDown")],

@@ -8,7 +8,7 @@ namespace Module_3Match;
 
 static partial class BlockTemplates
 {
-    /// <summary>Small things, most of which go with the first hit.</summary>
+    /// <summary>Adds the looks of small blocks, most of which go with the first hit.</summary>
     static void AddNudged(ObjectContainer container)
     {
         container.blocks[typeof(Block_NearCrushMoveable)] = Blocker("Block_NearCrushMoveable", PieceClips.Moving, [("", "NearCrushMoveable")],

@@ -9,7 +9,7 @@ static partial class BlockTemplates
 
     const int PartOrder = BlockTemplate.BlockerOrder + 2;
 
-    /// <summary>Things with coloured parts that go one by one.</summary>
+    /// <summary>Adds the looks of blocks with coloured parts that go one by one.</summary>
     static void AddParted(ObjectContainer container)
     {
         string[] corners = ["UL", "UR", "DL", "DR"];

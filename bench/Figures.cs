@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Velmorra.Bench;
 
 /// <summary>
-/// Takes measurements and prints each as "name value". If the value is the worst of several, the line ends with what that one
-/// was measured for.
+/// Takes measurements, and prints each as "name value". If the value is the worst of several, the line also
+/// names where it was measured.
 /// </summary>
 static class Figures
 {

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Velmorra.Bench;
 
 /// <summary>
-/// Measures in new processes, where nothing is loaded yet. Each one is this program, started with the name of a job, and prints
-/// one number.
+/// Runs measurements in new processes, where nothing is loaded yet. Each process runs this program with the name
+/// of a job, and prints one number.
 /// </summary>
 static class FreshProcess
 {

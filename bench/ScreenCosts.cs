@@ -14,7 +14,7 @@ static class ScreenCosts
     /// <summary>How many frames a screen gets to open and come to rest.</summary>
     const int Entrance = 300;
 
-    /// <summary>How often each frame is measured. Its best time counts, as the others include what else the machine was doing.</summary>
+    /// <summary>How often each frame is measured. The best time counts, since other programs can slow a frame down.</summary>
     const int Repeats = 8;
 
     const int Frames = 600;
@@ -22,7 +22,7 @@ static class ScreenCosts
     public static void Measure()
     {
         Tell("screens.open_ms", ScreenOpening.Measure);
-        // The first round isn't counted, because the runtime is still compiling the code. For players, that is done long before.
+        // Runs all screens once beforehand, so that the runtime has compiled their code.
         foreach (var screen in GalleryScene.All.Where(scene => scene.IsScreen)) SlowestFrame(screen);
         Tell("screens.frame_us", SlowestFrame);
         Tell("screens.rest_bytes", BytesAtRest);

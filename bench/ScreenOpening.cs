@@ -24,7 +24,7 @@ static class ScreenOpening
     {
         using var picture = new OffscreenPicture(720, 1280);
         var screen = GalleryScene.Find(name);
-        // Compiles the gallery's own code beforehand: players don't wait for it.
+        // Compiles the gallery's code beforehand. The game doesn't contain it, so players never wait for it.
         CodeMaking.MakeAll(typeof(GalleryScene).Assembly);
         var prefetching = new Prefetching(screen);
         var code = new CodeMaking();
@@ -46,7 +46,7 @@ static class ScreenOpening
         return opened.Elapsed.TotalMilliseconds;
     }
 
-    /// <summary>Whether all pictures on the screen have their art. What was only prefetched for later may still be loading.</summary>
+    /// <summary>Whether all pictures on the screen are loaded. Pictures for later screens may still be loading.</summary>
     static bool ShowsAll => Scenes.Active.GetAll<Image>().Concat(Scenes.Persistent.GetAll<Image>()).All(static image => image.Sprite is not { Page: null });
 
     sealed class Prefetching(GalleryScene screen) : Component, IStart
@@ -63,13 +63,16 @@ static class ScreenOpening
             SamplePlayer.ReadTables();
             SamplePlayer.Enter(new());
             if (screen.Prefetch is { } prefetch) yield return Wait.For(Run(prefetch()));
-            // Builds the screen twice: by then the sample player's record is read and up to date, as it is in the game after the login.
+            // Builds the screen twice beforehand, so that the sample player's record is read and up to date, as after a login in the game.
             screen.Build();
             screen.Build();
         }
     }
 
-    /// <summary>Plays a frame without its graphics calls: a graphics card does them in no time, but this machine may have none.</summary>
+    /// <summary>
+    /// Plays a frame without its graphics calls. They take almost no time on a graphics card, but
+    /// this machine may not have one.
+    /// </summary>
     static void Draw(OffscreenPicture picture)
     {
         GameLoop.Step();

@@ -3,9 +3,8 @@ using static Module_3Match.MaptoolManager;
 namespace Velmorra.Balance;
 
 /// <summary>
-/// How hard a level should be, which depends on its place in the game: what percentage of first tries is won (From, To), what
-/// percentage at least of later tries, which have no gifts (Again), and how many moves the median win has left (LeastLeft,
-/// MostLeft).
+/// How hard a level should be at its place in the game. From and To: what percentage of first tries is won. Again: the least
+/// percentage of later tries, without gifts, that is won. LeastLeft and MostLeft: how many moves the median win has left.
 /// </summary>
 sealed record Aims(string Group, int From, int To, int Again, int LeastLeft, int MostLeft)
 {
@@ -22,7 +21,9 @@ sealed record Aims(string Group, int From, int To, int Again, int LeastLeft, int
     /// </summary>
     public int Best => From + 2;
 
-    /// <summary>The aims for a player who has just begun. They are wider: more may be lost, and the moves left don't matter.</summary>
+    /// <summary>
+    /// The aims for a player who has just begun. They are wider: more games may be lost, and any number of moves may be left.
+    /// </summary>
     public Aims ForNewcomer => this with { From = this == firstHard ? 50 : 70, To = 100, LeastLeft = 0, MostLeft = 99 };
 
     public static Aims Of(int number, DifficultyType grade, bool isNew, bool isFirstHard) => grade switch

@@ -3,8 +3,8 @@ using Velmorra.Tools;
 namespace Velmorra.Balance;
 
 /// <summary>
-/// The games of one level, and how they compare with its aims. The simple player has more moves than the level allows, but
-/// doesn't care how many are left. So what it would have reached with fewer moves is known without playing again.
+/// The games of one level, and how they compare with its aims. The games are played with more moves than the level allows. A
+/// game counts as won if it was won within the level's moves, so other numbers of moves can be tried without playing again.
 /// </summary>
 sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
 {
@@ -13,7 +13,7 @@ sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
 
     public const int FewestMoves = 12, MostMoves = 35;
 
-    /// <summary>A loss counts as a near win if no more blocks than this were missing, even if the goals ask for few.</summary>
+    /// <summary>A loss counts as a near win if at most this many blocks were missing, even if the goals ask for few blocks.</summary>
     const int FewThings = 2;
 
     IEnumerable<PlayedLevel> Tries => Visits.SelectMany(visit => new[] { visit.First, visit.Again }).Distinct();
@@ -41,7 +41,10 @@ sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
 
     double Share(Func<Visit, bool> which) => 100.0 * Visits.Count(which) / Visits.Count;
 
-    /// <summary>The same games with the fewest moves that meet the aims, or if none do, with those that come closest.</summary>
+    /// <summary>
+    /// The same games, judged with the fewest moves that meet the aims. If no number of moves does,
+    /// takes the one that comes closest.
+    /// </summary>
     public LevelResult WithFittingMoves()
     {
         var all = Enumerable.Range(FewestMoves, MostMoves - FewestMoves + 1).Select(moves => this with { Moves = moves }).ToList();

@@ -22,8 +22,8 @@ sealed class Walker(int seed, AITesterManager.AIType? player, bool isNewcomer)
     int streak;
 
     /// <summary>
-    /// Plays a level with the gifts of the streak, then without. Winners do so too, as the few losers alone would tell little.
-    /// Where the game has no gifts yet, one game stands for both.
+    /// Plays a level with the gifts of the streak, then without gifts. Winners play the second game too, since the few losers
+    /// alone would tell little. Early levels never have gifts: there, one game counts for both.
     /// </summary>
     public Visit Play(RoadLevel level, int moves, Helpers helpers)
     {

@@ -25,7 +25,7 @@ sealed class Acting(Func<Acting, IEnumerator<Wait>> steps) : Component, IStart
     public static void Press(Rect control) => At(InputKind.PointerDown, control);
     public static void Release(Rect control) => At(InputKind.PointerUp, control);
 
-    /// <summary>Drags by so many units in the given number of frames.</summary>
+    /// <summary>Drags a control by a distance, in the given number of frames.</summary>
     public Wait Drag(Rect control, Vector2 way, int frames) => Run(Move(control, way, frames));
 
     static IEnumerator<Wait> Move(Rect control, Vector2 way, int frames)

@@ -8,7 +8,7 @@ using Velmorra.Story;
 namespace Velmorra.Gallery;
 
 /// <summary>Plays a dialog of the story as a player would, and takes a picture of each line once it is fully written.</summary>
-/// <param name="answer">The number of the answer to give where the player may choose.</param>
+/// <param name="answer">The number of the answer to choose when the dialog asks a question.</param>
 sealed class Film(Photographer photographer, int answer)
 {
     const int InRow = 6, Settled = 60, Longest = 1200;
@@ -31,7 +31,7 @@ sealed class Film(Photographer photographer, int answer)
         return SideBySide(lines);
     }
 
-    /// <summary>Plays frames until a condition has held for so many in a row. False if it never does.</summary>
+    /// <summary>Plays frames until a condition has held for the given number of frames in a row. False if it never does.</summary>
     bool WaitFor(Func<bool> holds, int frames = 1)
     {
         for (int held = 0, i = 0; i < Longest; i++)

@@ -30,7 +30,10 @@ public sealed record GalleryScene(string Name, Func<SceneObject> Build)
     public static GalleryScene Find(string name) =>
         All.FirstOrDefault(scene => scene.Name == name) ?? throw new ArgumentException($"There is no scene {name}; see list");
 
-    /// <summary>Starts a clean game that shows only this, in the system's language unless told another, and tells of errors.</summary>
+    /// <summary>
+    /// Starts a new game that shows only this scene, in the system's language unless another is given. Errors
+    /// in the log go to the callback.
+    /// </summary>
     public void Enter(Action<string>? onError = null, string? language = null)
     {
         GameLoop.Reset();

@@ -13,8 +13,8 @@ sealed class Photographer(int width, int height) : IDisposable
     public int DrawCalls => picture.DrawCalls;
 
     /// <summary>
-    /// Takes a picture of a scene after so many seconds. With a strip, it takes several and puts them side by side: evenly
-    /// spread, from the given moment to the last.
+    /// Takes a picture of a scene after the given number of seconds. A strip is several pictures side by side, taken at
+    /// even intervals up to that time.
     /// </summary>
     public SKBitmap Shoot(GalleryScene scene, float after, int strip = 1, float from = 0, Action<string>? onError = null)
     {

@@ -31,7 +31,7 @@ public sealed class Answers
         lock (one) return waits[path].Count;
     }
 
-    /// <summary>Within how many milliseconds so many percent of the requests were answered. 100 gives the slowest.</summary>
+    /// <summary>The milliseconds within which this percentage of the requests was answered. 100 gives the slowest request.</summary>
     public double Within(string path, int percent)
     {
         lock (one)

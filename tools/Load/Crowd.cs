@@ -25,7 +25,10 @@ public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active =
 
     const int FirstUid = 10_000_000, BeyondAll = 1000, Gifts = 60, OneInClosed = 10, OneInSmall = 10;
 
-    /// <summary>A prime number: steps of this size reach every player before one comes again.</summary>
+    /// <summary>
+    /// The distance between the numbers of two active players. It is a prime number, so that every player
+    /// is reached before one repeats.
+    /// </summary>
     const long Step = 7919;
 
     internal static readonly long WeekAgo = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 7 * Day;
@@ -37,7 +40,7 @@ public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active =
     /// <summary>The number of the i-th player who plays. Those who play are spread over all teams.</summary>
     internal int ActivePlayer(int i) => (int)(i * Step % Players);
 
-    /// <summary>The team of a player. Some teams are left so small that the server adds computer players.</summary>
+    /// <summary>The team of a player. Some teams are so small that the server adds bots.</summary>
     int TeamOf(int player) => player % Teams % OneInSmall == 1 && player >= 2 * Teams ? player % Teams + 1 : player % Teams;
 
     /// <summary>Whether a player has finished all levels. Each team has some who have.</summary>

@@ -114,7 +114,10 @@ public sealed class LoadRun : IDisposable
         say($"Listening after {Stopwatch.GetElapsedTime(start).TotalSeconds:0.0} s");
     }
 
-    /// <summary>Has one player play, from some moment in the first quarter of the time on, so that not all begin at once.</summary>
+    /// <summary>
+    /// Has one player play. The start is delayed at random, by up to a quarter of the time, so that
+    /// not all players begin at once.
+    /// </summary>
     async Task Play(Func<string, CancellationToken, Task> play, string address, TimeSpan time, CancellationToken end)
     {
         try

@@ -52,7 +52,10 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
         }
     }
 
-    /// <summary>Holds up the others: saves a record of the greatest length many times a second, without waiting for replies.</summary>
+    /// <summary>
+    /// Slows the server down for the other players: saves a very large record many times a second,
+    /// without waiting for replies.
+    /// </summary>
     public async Task PlayForTrouble(string server, CancellationToken end)
     {
         const int longest = 90_000, milliseconds = 60;

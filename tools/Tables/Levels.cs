@@ -9,7 +9,7 @@ static class Levels
     {
         while (true)
             try { return Read(LevelFile.In(Path.Combine(assets, "levels")), report); }
-            // The level editor has just replaced the text of a level by a record. The next try finds that.
+            // The level editor has just replaced a level's text file by a JSON file. The next attempt reads the new file.
             catch (FileNotFoundException) { }
     }
 

@@ -8,7 +8,7 @@ if (args is not [var assets, var output])
 }
 
 using var turn = Turn.Wait(output + ".lock");
-// Whatever is edited from now on belongs to the next build.
+// Files that are edited after this moment belong to the next build.
 var start = DateTime.UtcNow;
 var report = new Report();
 try

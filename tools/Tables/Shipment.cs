@@ -7,8 +7,8 @@ namespace Velmorra.Tables;
 static class Shipment
 {
     /// <summary>
-    /// Writes the new copy into a folder beside the last one, then moves its files there one by one. Another build may be
-    /// copying the last one, and so finds each file whole.
+    /// Writes the new copy into a folder of its own, then replaces the files of the last copy one by one. If another build is
+    /// copying these files, it finds each of them whole.
     /// </summary>
     public static void Write(ResGetSpecAllData tables, string assets, string output)
     {

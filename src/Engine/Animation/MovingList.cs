@@ -11,8 +11,8 @@ interface IMoves
 }
 
 /// <summary>
-/// Everything that moves, in the order in which it began. What is added during a pass over the list
-/// first moves in the next.
+/// Everything that moves, in the order in which the motions began. An item that is added while the list
+/// runs waits for the next run.
 /// </summary>
 sealed class MovingList
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velmorra.Engine.Animation;
 
 /// <summary>
-/// A smooth line (Catmull-Rom) through points, along which things move at an even speed. Its length is measured in ten
-/// steps from point to point.
+/// A smooth line (Catmull-Rom) through points, along which things move at an even speed. The length between two
+/// points is estimated in ten steps.
 /// </summary>
 public sealed class SmoothPath
 {

@@ -35,10 +35,13 @@ public static class AppSignals
 
     public static bool IsRestarting { get; private set; }
 
-    /// <summary>Asked whether the window may close, when the player closes it. Code that answers no has to close it later.</summary>
+    /// <summary>Called when the player wants to close the window. False keeps it open; the game then has to close it later.</summary>
     public static Func<bool>? MayClose { get; set; }
 
-    /// <summary>Called when the player closes the window: the game is paused, then quits.</summary>
+    /// <summary>
+    /// Pauses the game and quits, unless <see cref="MayClose"/> returns false. Called when the
+    /// player wants to close the window.
+    /// </summary>
     public static void CloseWindow()
     {
         if (MayClose?.Invoke() == false) return;

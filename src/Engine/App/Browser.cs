@@ -32,8 +32,8 @@ public static class Browser
     }
 
     /// <summary>
-    /// Lets the system open the address. Except on Windows it starts a helper, whose exit code tells whether that worked.
-    /// A helper that runs on for long has become the browser itself.
+    /// Lets the system open the address. Except on Windows, this starts a helper process, whose exit code tells whether it
+    /// worked. A helper that keeps running has become the browser.
     /// </summary>
     static async Task<bool> OpenWithSystem(Uri uri)
     {

@@ -15,12 +15,12 @@ public static class GameLoop
 {
     static readonly List<Action> resets = [];
 
-    /// <summary>Raised after all else that a frame does: the moment to save what it changed.</summary>
+    /// <summary>Raised at the very end of each frame: the moment to save what the frame has changed.</summary>
     public static event Action? FrameEnded;
 
     /// <summary>
-    /// Registers what clears the state of a static class, so that the next test or game starts afresh. It
-    /// needs to be done only once.
+    /// Registers a function that resets a static class, so that the next test or game starts
+    /// afresh. Each class calls this once.
     /// </summary>
     public static void OnReset(Action reset)
     {

@@ -1,6 +1,6 @@
 namespace Velmorra.Engine;
 
-/// <summary>Calls listeners so that an error in one is logged and does not keep the others from hearing.</summary>
+/// <summary>Calls event listeners. If one of them throws an exception, it is logged, and the others are still called.</summary>
 public static class Listeners
 {
     public static void Raise(this Action? listeners, object sender)

@@ -16,7 +16,7 @@ public static class Log
     public static void Exception(Exception error, string where = "") =>
         Write($"{where}{(where == "" ? "" : ": ")}{error.GetType().Name}: {error.Message}", error.StackTrace ?? "", LogType.Exception);
 
-    /// <summary>Logs a warning the first time only: for a missing sprite, sound or state, which would be missed in every frame.</summary>
+    /// <summary>Logs a warning only once. Otherwise a missing sprite, sound or state would be logged in every frame.</summary>
     public static void Once(string text)
     {
         lock (said)

@@ -10,7 +10,7 @@ public static class Keys
 
     internal static void BeginFrame() => down = up = 0;
 
-    /// <summary>Hides from all other code that a key went down, because a control has answered it.</summary>
+    /// <summary>Marks a key press as handled by a control, so that no other code reacts to it.</summary>
     internal static void Take(Key key) => down &= ~(1UL << (int)key);
 
     internal static void Apply(in InputEvent e)

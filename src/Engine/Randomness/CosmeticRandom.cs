@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmorra.Engine.Randomness;
 
-/// <summary>Random numbers for whatever needn't repeat with a level's seed: looks, rewards, and those seeds themselves.</summary>
+/// <summary>Random numbers that don't depend on a level's seed: for looks, for rewards, and for the seeds themselves.</summary>
 public static class CosmeticRandom
 {
     static Random source = Random.Shared;

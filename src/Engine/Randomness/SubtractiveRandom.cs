@@ -45,12 +45,14 @@ public sealed class SubtractiveRandom
     /// <summary>0 up to, not including, 1.</summary>
     public double NextDouble() => Next() * (1.0 / Modulus);
 
-    /// <summary>How far something strays to either side: -1 up to, not including, 1.</summary>
+    /// <summary>A random deviation to either side: from -1 up to, not including, 1.</summary>
     public float NextStray() => 2 * (float)NextDouble() - 1;
 
     long NextWide() => (long)Next() << 31 | (uint)Next();
 
-    /// <summary>Mixes a seed into numbers that look random, or neighbouring seeds (level 1, level 2 ...) would start alike.</summary>
+    /// <summary>
+    /// Scrambles a seed. Without this, neighbouring seeds (level 1, level 2 ...) would give similar numbers at the start.
+    /// </summary>
     static ulong Scatter(ref ulong state)
     {
         state += 0x9E3779B97F4A7C15;

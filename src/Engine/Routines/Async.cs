@@ -1,8 +1,8 @@
 namespace Velmorra.Engine;
 
 /// <summary>
-/// Waits that async methods can await. They end in the same part of a frame as the waits of routines. Destroying an object
-/// doesn't end them, but cancelling their token does, at once.
+/// The waits of routines, as tasks for async methods. Destroying an object doesn't end them.
+/// Cancelling their token does, at once.
 /// </summary>
 public static class Async
 {
@@ -25,8 +25,8 @@ public static class Async
     }
 
     /// <summary>
-    /// Logs the error of a task. This is no <c>async void</c> method: a test runner waits until all of those have ended, and
-    /// in a game that was reset some never end.
+    /// Logs the error of a task. This is no <c>async void</c> method, because a test runner waits for the end of each such
+    /// method, and some never end after the game was reset.
     /// </summary>
     static async Task Watch(Task task)
     {

@@ -6,8 +6,8 @@ namespace Velmorra.Engine;
 public static class MainThread
 {
     /// <summary>
-    /// Brings awaited code back to the main thread. Each game has a context of its own, so that nothing of an ended
-    /// game goes on in the next.
+    /// Lets awaited code continue on the main thread. Each game has a context of its own, so code of an ended
+    /// game never runs in the next one.
     /// </summary>
     sealed class Context : SynchronizationContext
     {

@@ -29,7 +29,7 @@ public sealed class Routine
         if (!stepping) Finish(natural: false);
     }
 
-    /// <summary>Runs on until the next wait that does not end at once.</summary>
+    /// <summary>Runs the routine until it has to wait. Waits that are already over don't stop it.</summary>
     internal void Advance()
     {
         do

@@ -1,6 +1,6 @@
 namespace Velmorra.Engine;
 
-/// <summary>What a routine waits for. A value: it holds no progress and can be kept and shared.</summary>
+/// <summary>What a routine waits for. It stores no progress, so the same value can be used many times.</summary>
 public readonly struct Wait
 {
     internal enum Kind : byte { Frame, Game, Unscaled, Real, Until, EndOfFrame, FixedStep, Routine, Finish }

@@ -4,8 +4,8 @@ using Velmorra.Engine.Drawing;
 namespace Velmorra.Engine;
 
 /// <summary>
-/// The children of an object, in order. Adding one takes it from its old parent; its position within
-/// the parent stays the same.
+/// The children of an object, in order. Adding an object removes it from its old parent. Its position
+/// relative to the parent stays the same.
 /// </summary>
 public sealed class ChildList(SceneObject owner) : IReadOnlyList<SceneObject>
 {

@@ -1,6 +1,6 @@
 namespace Velmorra.Engine;
 
-/// <summary>Destroys things at the end of the frame, or of the first frame after a delay in game time.</summary>
+/// <summary>Destroys objects and components at the end of the frame, or after a delay in game time.</summary>
 static class Destroyer
 {
     static readonly List<(EngineObject Thing, long Due)> waiting = [];

@@ -40,8 +40,8 @@ static class HookPasses
     }
 
     /// <summary>
-    /// Whether the component will be destroyed at the end of this frame, by itself or with an object above it: then
-    /// it doesn't start any more.
+    /// Whether the component will be destroyed at the end of this frame, alone or with an object above it. Such a
+    /// component is no longer started.
     /// </summary>
     static bool IsDoomed(Component component)
     {

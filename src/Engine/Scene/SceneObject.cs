@@ -68,7 +68,7 @@ public partial class SceneObject : EngineObject
         }
     }
 
-    /// <summary>What this object changes for the drawing of all below it, like their alpha; null for most objects.</summary>
+    /// <summary>What this object changes in the drawing of everything below it, such as the alpha. Null for most objects.</summary>
     protected internal virtual DrawScope? OwnScope => null;
 
     /// <summary>The index among the children of the parent: later ones are drawn in front.</summary>

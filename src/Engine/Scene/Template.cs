@@ -1,9 +1,9 @@
 namespace Velmorra.Engine;
 
 /// <summary>
-/// Makes copies of a thing by running the function that builds its tree of objects. Pools keep the free copies of each
-/// template apart. So the function may use other templates, but must not create new ones, whose copies no pool would find
-/// again.
+/// Makes copies of a thing by running the function that builds its tree of objects. The function may use other
+/// templates, but must not create new ones. Pools keep the free copies of each template apart, so copies of a new
+/// template would never be used again.
 /// </summary>
 public class Template(string name, Func<SceneObject> build)
 {

@@ -10,14 +10,14 @@ public sealed partial class Skeleton
     bool isPosed, isChanging;
 
     /// <summary>
-    /// The seconds in which the bones move from the pose of one animation to the next, if that replaces it; pictures change
-    /// at once. A queued animation doesn't need this, since it should begin in the pose in which the one before it ends.
+    /// How many seconds the bones take to move from the pose of a replaced animation to the next one. Pictures change at
+    /// once. Queued animations don't need this: each should begin in the pose in which the one before it ends.
     /// </summary>
     public float ChangeSeconds { get; init; }
 
     /// <summary>
-    /// Called when an animation is about to be replaced: keeps the present pose, from which the bones
-    /// move over to the next one.
+    /// Remembers the present pose, from which the bones then move to the next animation. Called when an
+    /// animation is about to be replaced.
     /// </summary>
     internal void KeepPose()
     {

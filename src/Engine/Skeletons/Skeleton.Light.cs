@@ -7,7 +7,10 @@ namespace Velmorra.Engine.Skeletons;
 /// <summary>How the light of a room falls on its own parts, and on figures that stand in it.</summary>
 public sealed partial class Skeleton
 {
-    /// <summary>The largest area, in units across, that is lit by its corners alone. Larger parts are cut into several.</summary>
+    /// <summary>
+    /// The largest side of an area that gets its light only from its corners, in units. Larger
+    /// parts are cut into several areas.
+    /// </summary>
     const float LargestCell = 200;
 
     Matrix3x2 toPlace;
@@ -41,7 +44,7 @@ public sealed partial class Skeleton
             vertices[i] = new(Vector2.Transform(at, toScreen), new(float.Lerp(uv.Left, uv.Right, part.X), float.Lerp(uv.Bottom, uv.Top, part.Y)),
                 painter.Tint(color * LightOn(at)));
         }
-        // Swaying parts stand still beside the screen, so that the sides of a wider window needn't be redrawn in each frame.
+        // Swaying parts stand still beside the screen. Otherwise the sides of a wider window would have to be redrawn in each frame.
         if (painter.CanGoOn) GoOn(painter, sprite, place.M12 == 0 ? place : rest, toScreen, color, air, rows);
         for (int i = 0; i < columns * rows; i++)
         {

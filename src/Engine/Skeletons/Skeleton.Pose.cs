@@ -30,7 +30,7 @@ public sealed partial class Skeleton
         return index < 0 ? null : new(this, index);
     }
 
-    /// <summary>Places all bones anew after some were moved by hand; it would happen by itself in the next animation step.</summary>
+    /// <summary>Makes changes of bones take effect at once. Without this call, they do so in the next animation step.</summary>
     public void UpdateBones()
     {
         if (data != null) Pose();
@@ -84,7 +84,7 @@ public sealed partial class Skeleton
         }
     }
 
-    /// <summary>Moves a bone as an animation wants it. What was set by hand is forgotten.</summary>
+    /// <summary>Applies the value of an animation to a bone. It replaces a value that code has set.</summary>
     void Move(Timeline line, float value)
     {
         ref var pose = ref posed[line.Target];

@@ -37,7 +37,10 @@ public sealed partial class Skeleton
         return isChanging;
     }
 
-    /// <summary>Called when the pose has to be made anew: in the next animation step, or before if the skeleton is drawn earlier.</summary>
+    /// <summary>
+    /// Marks the pose as out of date. It is updated in the next animation step, or earlier if the
+    /// skeleton is drawn before that.
+    /// </summary>
     void Wake()
     {
         isStale = true;

@@ -4,8 +4,8 @@ using Velmorra.Engine.Drawing;
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// A picture of many parts that hang on bones, wears skins, and plays animations on numbered tracks, of which the higher
-/// ones win. It moves with game time. Names that its data lacks are ignored.
+/// A picture made of parts on bones. It wears skins, and plays animations on numbered tracks, of which the higher ones
+/// override the lower ones. It moves with game time. Unknown names are ignored.
 /// </summary>
 public sealed partial class Skeleton : Visual, IMoves
 {
@@ -32,7 +32,7 @@ public sealed partial class Skeleton : Visual, IMoves
     /// <summary>The name of the skin that is worn after <see cref="Initialize"/>.</summary>
     public string InitialSkin { get; set; } = SkeletonSkin.DefaultName;
 
-    /// <summary>The skin that is worn, above the attachments that are always there.</summary>
+    /// <summary>The skin that is worn over the default skin.</summary>
     public SkeletonSkin? Skin
     {
         get => skin;
@@ -68,7 +68,7 @@ public sealed partial class Skeleton : Visual, IMoves
         Skin = copy;
     }
 
-    /// <summary>Plays an animation at once, in place of all that the track plays and holds ready.</summary>
+    /// <summary>Plays an animation at once, in place of the track's current animation and its queue.</summary>
     public TrackEntry? Play(int track, string animation, bool loop = false)
     {
         if (MakeEntry(animation, loop) is not { } entry) return null;
@@ -77,7 +77,7 @@ public sealed partial class Skeleton : Visual, IMoves
         return entry;
     }
 
-    /// <summary>Plays an animation after all that the track holds, without a gap.</summary>
+    /// <summary>Adds an animation to the queue of a track. It follows the animation before it without a gap.</summary>
     public TrackEntry? Queue(int track, string animation, bool loop = false)
     {
         if (MakeEntry(animation, loop) is not { } entry) return null;

@@ -24,8 +24,8 @@ public static class SkeletonPicture
     });
 
     /// <summary>
-    /// Pictures what one skin shows, like a single sofa, as large as there is room. Where that doesn't look right, there
-    /// is a skin NAME_icon, which is shown instead.
+    /// Makes a picture of what one skin shows, such as a single sofa, as large as possible. If there is also a skin
+    /// NAME_icon, the picture shows that instead.
     /// </summary>
     public static Sprite OfSkin(string skeleton, Vector2 size, string skin) => Paint(skeleton, size, [skin], canvas =>
     {
@@ -114,10 +114,7 @@ public static class SkeletonPicture
         return new(low.X, low.Y, high.X, high.Y);
     }
 
-    /// <summary>
-    /// The area to show for something with these bounds: in the shape of the picture, with the same middle. Of something
-    /// very long the ends are left out.
-    /// </summary>
+    /// <summary>Extends the bounds of a thing to the shape of the picture. The ends of something very long are cut off.</summary>
     static SKRect Fit(SKRect bounds, Vector2 size)
     {
         const float longest = 1.7f;

@@ -66,7 +66,7 @@ public static class Audio
     internal static void Post(in MixCommand command) => mixer.Post(command);
 
     /// <summary>
-    /// Finds the piece of music to play for the name that the game asks for, since each room of the house has its own lobby theme.
+    /// Chooses the piece of music for a name that the game asks for. Each room of the house has its own lobby theme, for example.
     /// </summary>
     public static Func<string, string> MusicOf { get; set; } = asked;
 

@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Storage;
 
-/// <summary>Files that came with the program and can't be read. It goes on without them, and the player hears of it.</summary>
+/// <summary>Files that came with the program but can't be read. The program goes on without them, and tells the player.</summary>
 public static class DamagedFiles
 {
     static readonly HashSet<string> all = [];
@@ -18,18 +18,21 @@ public static class DamagedFiles
         Log.Error($"{path}: {damage}");
     }
 
-    /// <summary>Tells the player of the last damaged file once more, as when they want to play a level that can't be read.</summary>
+    /// <summary>
+    /// Reports the last damaged file to the player again, for example when the player wants to
+    /// play a level that can't be read.
+    /// </summary>
     public static void Remind() => untold = latest;
 
     /// <summary>
-    /// The damaged file to tell the player of now, if any. Of many that turn up at once only the last is
-    /// told; the log names all.
+    /// Returns the damaged file to tell the player about, or null. If several were found since the last call, only the last
+    /// one is returned. The log names all of them.
     /// </summary>
     public static string? Take() => Interlocked.Exchange(ref untold, null);
 
     /// <summary>
-    /// Reports a file that can't be opened because another program has it. It isn't damaged, but the game
-    /// has to go on without it.
+    /// Reports a file that can't be opened because another program is using it. The file isn't damaged, but the
+    /// game has to go on without it.
     /// </summary>
     public static void ReportHeld(string path) => held = path;
 

@@ -13,15 +13,18 @@ public static partial class DamagedJson
     static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
 
     /// <summary>Reads text that a person may have edited. Throws a <see cref="JsonException"/> if nothing in it can be read.</summary>
-    /// <param name="leftOut">The paths of all values that were left out; none for a sound text.</param>
+    /// <param name="leftOut">The paths of all values that were left out; none if the text is intact.</param>
     public static T? Read<T>(string text, out List<string> leftOut)
     {
         leftOut = [];
         return Fit<T>(JsonNode.Parse(text, documentOptions: strict), leftOut);
     }
 
-    /// <summary>Reads text that only the program writes. If it is damaged, letters may be wrong or missing anywhere.</summary>
-    /// <param name="leftOut">The paths of all values that were left out, and of members that a damaged text lacks and may have had.</param>
+    /// <summary>
+    /// Reads text that only the program writes. If it is damaged, any letter may be wrong or missing, and as
+    /// much as possible is repaired.
+    /// </summary>
+    /// <param name="leftOut">The paths of all values that were left out, and of missing members that may have been lost.</param>
     /// <param name="isDamaged">Whether anything was wrong with the text, even if nothing had to be left out.</param>
     public static T? ReadTorn<T>(string text, out List<string> leftOut, out bool isDamaged)
     {

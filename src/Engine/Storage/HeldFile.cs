@@ -1,8 +1,7 @@
 namespace Velmorra.Engine.Storage;
 
 /// <summary>
-/// Waits for files that another program holds, as a backup or a virus scanner does on Windows: they
-/// are free again in a moment.
+/// Waits for files that another program is using. On Windows, a backup or a virus scanner often blocks a file for a moment.
 /// </summary>
 public static class HeldFile
 {
@@ -13,7 +12,7 @@ public static class HeldFile
 
     public static bool Is(Exception error) => error is IOException && held.Contains(error.HResult);
 
-    /// <summary>Tries the work until it is done, for two seconds at most.</summary>
+    /// <summary>Does the work, and retries it for up to two seconds while another program blocks the file.</summary>
     internal static T WaitFor<T>(Func<T> work, bool isPatient = true)
     {
         for (long start = Environment.TickCount64; ; Thread.Sleep(pause))

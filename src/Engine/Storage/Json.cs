@@ -15,7 +15,10 @@ public static class Json
     /// <summary>Writes fields and settable properties, those of base classes first.</summary>
     public static readonly JsonSerializerOptions Options = Create(MemberOrder.BasesFirst);
 
-    /// <summary>Writes fields, then every property: in both the type's own first, then the inherited ones.</summary>
+    /// <summary>
+    /// Writes all fields, then all properties, even computed ones. In both groups, the type's own members
+    /// come before the inherited ones.
+    /// </summary>
     public static readonly JsonSerializerOptions OwnFirst = Create(MemberOrder.OwnFirst);
 
     public static string Write<T>(T value, JsonSerializerOptions? options = null) =>

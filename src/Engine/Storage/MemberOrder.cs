@@ -6,7 +6,10 @@ namespace Velmorra.Engine.Storage;
 /// <summary>The two orders in which a record's members are written.</summary>
 static class MemberOrder
 {
-    /// <summary>Leaves computed properties out. A field declared again by a subclass stands once, in the subclass's place.</summary>
+    /// <summary>
+    /// Leaves computed properties out. If a subclass declares a field again, the field is written only
+    /// once, in the subclass's place.
+    /// </summary>
     public static void BasesFirst(JsonTypeInfo type)
     {
         for (int i = type.Properties.Count - 1; i >= 0; i--)

@@ -20,7 +20,7 @@ public static partial class Preferences
 
     static string FilePath => Path.Combine(AppFolders.Writable, "preferences.json");
 
-    /// <summary>Done once the disk has all that was flushed in the background until now.</summary>
+    /// <summary>The latest write in the background. Already completed if there was none.</summary>
     public static Task Writing { get; private set; } = Task.CompletedTask;
 
     /// <summary>
@@ -42,8 +42,8 @@ public static partial class Preferences
     }
 
     /// <summary>
-    /// Writes all changes now, even if the last attempt has failed, since there may be no other chance. Called when the game
-    /// pauses or quits, after all listeners of that event, which may still change values.
+    /// Writes all changes now, even if the last attempt has failed: there may be no other chance. Called when the game pauses
+    /// or quits, after all other listeners, which may still change values.
     /// </summary>
     public static void FlushAtLast()
     {
@@ -63,8 +63,8 @@ public static partial class Preferences
     }
 
     /// <summary>
-    /// Deletes all preferences except those that the function keeps, also from older copies of the file. Nothing that
-    /// changes from now on is written until the program ends.
+    /// Deletes all preferences except those that the function keeps, also from older copies of the file. From then on, no
+    /// changes are written until the program ends.
     /// </summary>
     public static void EraseAllBut(Func<string, bool> isKept)
     {
@@ -80,10 +80,7 @@ public static partial class Preferences
         }
     }
 
-    /// <summary>
-    /// Forgets all values in memory, so that the next read starts from the file. Changes that are still to be
-    /// written get there first.
-    /// </summary>
+    /// <summary>Clears all values from memory, so that the next read loads the file again. Pending changes are written first.</summary>
     public static void Reset()
     {
         WriteWaiting();
@@ -150,8 +147,8 @@ public static partial class Preferences
     }
 
     /// <summary>
-    /// Reads a file of preferences; null if there is none or it is damaged. One that can't be opened isn't damaged: it
-    /// stays as it is, and the program ends rather than go on without it.
+    /// Reads a file of preferences; null if it is missing or damaged. If the file exists but can't be opened, the program
+    /// ends instead of going on without it.
     /// </summary>
     static JsonObject? Read(string path)
     {

@@ -62,8 +62,8 @@ public static partial class Preferences
     }
 
     /// <summary>
-    /// Finds a missing value under a name that is wrong by a letter, as in a damaged file, and corrects the name. For
-    /// values without which the game would begin anew.
+    /// Looks for a missing value under a misspelt name, as in a damaged file, and corrects the name. This is for values
+    /// without which the player would start from the beginning.
     /// </summary>
     public static void Recover(string key)
     {

@@ -3,8 +3,8 @@ using System.Text;
 namespace Velmorra.Engine.Storage;
 
 /// <summary>
-/// Reads and writes whole files. A write leaves either the old content or the new one, never a torn file. Both wait for a
-/// file that another program holds for a moment.
+/// Reads and writes whole files. After a write, the file has either its old content or the new one, never a part of it. If
+/// another program is using the file, reads and writes wait for a moment.
 /// </summary>
 public static class SafeFile
 {
@@ -12,7 +12,7 @@ public static class SafeFile
 
     public static string ReadText(string path) => HeldFile.WaitFor(() => File.ReadAllText(path));
 
-    /// <summary>Reads a file that must be sound: throws a <see cref="DecoderFallbackException"/> for bytes that are no text.</summary>
+    /// <summary>Reads a text file. Throws a <see cref="DecoderFallbackException"/> if some bytes aren't valid text.</summary>
     public static string ReadSoundText(string path) => strict.GetString(ReadBytes(path)).TrimStart('\ufeff');
 
     public static byte[] ReadBytes(string path) => HeldFile.WaitFor(() => File.ReadAllBytes(path));

@@ -12,8 +12,8 @@ static class TornJson
     const int MostCuts = 100, MostEnds = 100;
 
     /// <summary>
-    /// A place where a cut may begin, the bracket that closes the list or object around it, and whether that place is
-    /// within a member of the outermost object.
+    /// A place where a cut may begin. Closing is the bracket that ends the list or object around this place. IsWithin tells
+    /// whether the place is inside a member of the outermost object.
     /// </summary>
     readonly record struct Start(int At, char Closing, bool IsWithin = false);
 
@@ -37,13 +37,13 @@ static class TornJson
                         (best, bestLeft, isWithin) = (tried, after, start.IsWithin);
                 }
             if (isWithin) leftOut.Add($"$.{member}");
-            // If no cut helps, nothing after the damage makes sense, and the text ends before it.
+            // If no cut helps, drops the damaged part and everything after it.
             content = best ?? (starts.Count > 0 ? [.. Trim(content.AsSpan(0, starts[0].At)), (byte)starts[0].Closing] : []);
         }
         throw new JsonException("Nothing can be read");
     }
 
-    /// <summary>Reads on to the first damage and returns how many bytes are left there; 0 for sound text.</summary>
+    /// <summary>Reads up to the first damage. Returns how many bytes follow from there, or 0 if the text is intact.</summary>
     /// <param name="content">The text.</param>
     /// <param name="starts">The places where a cut that removes the damage may begin.</param>
     /// <param name="member">The member of the outermost object in which the damage lies.</param>

@@ -3,7 +3,7 @@ namespace Velmorra.Engine;
 /// <summary>The clocks of the running frame.</summary>
 public static class Time
 {
-    /// <summary>The ticks that a frame counts at most, however long the game was held up.</summary>
+    /// <summary>The most ticks that one frame counts for, even if the game was blocked for longer.</summary>
     const long LongestFrame = Ticks.PerSecond / 10;
     public const long FixedTicks = Ticks.PerSecond / 50;
 
@@ -27,8 +27,8 @@ public static class Time
     public static float UnscaledDelta { get; private set; }
 
     /// <summary>
-    /// The ticks of real time since the start, which also pass while the game is paused or the machine sleeps. If frames
-    /// are stepped by hand, only those move this clock.
+    /// The ticks of real time since the start, including the time in which the game is paused or the machine sleeps. If a
+    /// test steps the frames, only these steps count.
     /// </summary>
     public static long RealTicks => steppedReal ?? (started is { } start ? Ticks.From(SleeplessClock.Now - start) : 0);
     public static float RealNow => Ticks.ToSeconds(RealTicks);

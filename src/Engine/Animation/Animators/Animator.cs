@@ -96,8 +96,8 @@ public sealed class Animator : Component, IMoves
     }
 
     /// <summary>
-    /// Makes the transitions that changed numbers call for, then returns the layer. Null if there is no such layer or the
-    /// animator can't play.
+    /// Makes the transitions whose conditions have become true, then returns the layer. Null if there is no such
+    /// layer or the animator can't play.
     /// </summary>
     AnimatorLayer? Ready(int index)
     {

@@ -52,7 +52,7 @@ public sealed class Clip(string name, float length = 0, bool loop = false) : IEn
         else transitions.Add(transition);
     }
 
-    /// <summary>Raises all events after one time and up to another, over all rounds of a looping clip.</summary>
+    /// <summary>Raises all events that lie between two times. A looping clip raises its events in each repetition.</summary>
     internal void Tell(Animator animator, long after, long upTo)
     {
         if (events.Count == 0) return;

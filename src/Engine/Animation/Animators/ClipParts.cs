@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Animation;
 
 /// <summary>
-/// What clips are made of; write <c>using static</c> for this class. A path names a part by its child names, "" is the
-/// animator's own object. Times are seconds.
+/// The functions that build the contents of a clip. Import them with <c>using static</c>. A path consists of child names and
+/// leads to a part; "" is the animator's own object. Times are in seconds.
 /// </summary>
 public static class ClipParts
 {
@@ -34,9 +34,9 @@ public static class ClipParts
 
     public static ClipEvent Event(float time, string text = "") => new(Ticks.From(time), text);
 
-    /// <summary>Goes on with another state when this one has played once.</summary>
+    /// <summary>Switches to another state after this one has played once.</summary>
     public static Transition Then(string state) => new(state, Condition.AtEnd);
 
-    /// <summary>Goes on with another state as soon as a number of the animator is above a limit.</summary>
+    /// <summary>Switches to another state as soon as a number of the animator is above a limit.</summary>
     public static Transition Above(string number, float limit, string state) => new(state, Condition.Above, number, limit);
 }

@@ -3,7 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Animation;
 
-/// <summary>A property of one part that an animator changes, with the value it had before and the one written last.</summary>
+/// <summary>A property that an animator changes. Remembers its original value, and the value that the animator wrote last.</summary>
 sealed class DrivenValue(SceneObject? part, string path, Channel channel)
 {
     float found, written;
@@ -12,7 +12,7 @@ sealed class DrivenValue(SceneObject? part, string path, Channel channel)
 
     public bool Is(string otherPath, Channel otherChannel) => channel == otherChannel && path == otherPath;
 
-    /// <summary>Called when a layer begins to change the value, or goes on to change it in a new state.</summary>
+    /// <summary>Registers a layer that changes the value. Stores the original value if no other layer changes it yet.</summary>
     public void Take(int layer)
     {
         if (part == null) return;
@@ -44,8 +44,7 @@ sealed class DrivenValue(SceneObject? part, string path, Channel channel)
     }
 
     /// <summary>
-    /// Called when a layer no longer changes the value. Once no layer does, the value is restored, unless other code has
-    /// changed it since.
+    /// Unregisters a layer. After the last one, the original value is restored, unless other code has set a new one since.
     /// </summary>
     public void Release(int layer)
     {

@@ -11,8 +11,8 @@ sealed class PunchTween(SceneObject thing, Vector2 amount, float seconds, int vi
     internal override uint Drives => 1 << (int)Channel.ScaleX | 1 << (int)Channel.ScaleY;
 
     /// <summary>
-    /// Takes the present scale as the one to swing about. If another punch is still running, its resting scale is taken
-    /// instead, or quick taps would make an object grow.
+    /// Remembers the scale around which the object swings. If another punch is still running, its scale is taken over:
+    /// otherwise quick taps would make the object grow.
     /// </summary>
     private protected override void Begin()
     {

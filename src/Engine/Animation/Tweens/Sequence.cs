@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Animation;
 
 /// <summary>
-/// Plays tweens one after the other or side by side, as if they were one. The sequence ends without callbacks if all the
-/// objects that it still has to move are destroyed, or their tweens killed.
+/// Combines several tweens into one. They play one after the other or side by side. The sequence ends without callbacks if
+/// all objects that it still has to move are destroyed, or all its remaining tweens are killed.
 /// </summary>
 public sealed class Sequence : Tween
 {

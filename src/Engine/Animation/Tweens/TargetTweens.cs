@@ -24,7 +24,7 @@ static class TargetTweens
     }
 
     /// <summary>
-    /// Called when a tween begins: from now on it alone changes its properties of the object. Other tweens lose them,
+    /// Gives a tween sole control of the properties that it changes. Other tweens on the object no longer change them,
     /// except those of the same sequence.
     /// </summary>
     public static void Outdo(Tween tween)

@@ -11,8 +11,8 @@ public abstract partial class Tween
     }
 
     /// <summary>
-    /// Moves the tween forwards to a time in ticks. Time 0 is when the tween was made or, within a sequence, when the
-    /// sequence reached it. An error ends only this tween.
+    /// Moves the tween forwards to a time in ticks. The time counts from the creation of the tween or, in a sequence, from
+    /// the tween's turn. An exception ends only this tween.
     /// </summary>
     internal void GoTo(long time)
     {
@@ -65,7 +65,7 @@ public abstract partial class Tween
         return backAndForth && turn % 2 == 1 ? Length - place : place;
     }
 
-    /// <summary>How much of the change is done after this many ticks of it, shaped by the ease or the curve.</summary>
+    /// <summary>How much of the change is done after this many ticks, shaped by the ease or the curve.</summary>
     private protected float Shape(long place)
     {
         float share = Length == 0 ? 1 : (float)(place / (double)Length);
@@ -77,7 +77,7 @@ public abstract partial class Tween
     /// <summary>Called once, when the delay is over, to read the start values.</summary>
     private protected virtual void Begin() { }
 
-    /// <summary>Makes the object look as it should after this many ticks of the change.</summary>
+    /// <summary>Updates the object to where the change is after this many ticks.</summary>
     private protected abstract void Place(long place);
 
     /// <summary>Called before a loop begins its next repetition, to play what is left of the current one.</summary>

@@ -58,7 +58,9 @@ public static class Tweens
 
     public static Tween Value(float from, float to, float seconds, Action<float> show) => Value(() => from, to, seconds, show);
 
-    /// <summary>Counts from one number to another and shows each value. The start is asked for when the tween begins.</summary>
+    /// <summary>
+    /// Counts from one number to another, and passes each value to a callback. The start value is read when the tween begins.
+    /// </summary>
     public static Tween Value(Func<float> from, float to, float seconds, Action<float> show) =>
         new ValueTween(() => from(), to, seconds, value => show((float)value));
 

@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Animation;
 
 /// <summary>
-/// Counts from one number to another and hands each value to a callback. With <c>drives</c>, only the latest such tween on
-/// an object calls back: the earlier ones fall silent when it begins.
+/// Counts from one number to another, and passes each value to a callback. With <c>drives</c>, the callbacks stop as soon as
+/// another such tween begins on the same object.
 /// </summary>
 sealed class ValueTween(Func<double> from, double to, float seconds, Action<double> show, bool drives = false) : Tween(null, seconds)
 {

@@ -6,9 +6,8 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// The light in a room: a picture whose colours are multiplied with all that stands there; white is full light. The picture
-/// is read only once, on another thread, into a coarse grid of colours. They are drawn as vertex colours, which cost a frame
-/// next to nothing.
+/// The light in a room, given by a picture. The colours of everything in the room are multiplied with those of the picture:
+/// white is full light. The picture is read once, into a coarse grid of vertex colours, which cost almost nothing to draw.
 /// </summary>
 sealed class PlaceLight
 {

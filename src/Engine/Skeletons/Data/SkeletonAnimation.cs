@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>What some bones and slots do over time, always counted from the pose at rest.</summary>
+/// <summary>What some bones and slots do over time, relative to their pose at rest.</summary>
 public sealed class SkeletonAnimation
 {
     internal SkeletonAnimation(string name, long length, Timeline[] timelines)

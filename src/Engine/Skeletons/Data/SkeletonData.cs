@@ -43,7 +43,7 @@ public sealed class SkeletonData
     /// <summary>All animations in the order of the file.</summary>
     public IReadOnlyList<SkeletonAnimation> Animations { get; private set; } = [];
 
-    /// <summary>The data of a skeleton. Its file is read at first use; for a damaged one nothing will be seen.</summary>
+    /// <summary>The data of a skeleton, read from its file on first use. If the file is damaged, the skeleton is invisible.</summary>
     public static SkeletonData Get(string name)
     {
         if (!known.TryGetValue(name, out var data))
@@ -73,14 +73,14 @@ public sealed class SkeletonData
     }
 
     /// <summary>
-    /// Forgets a skeleton. Objects that show it keep their data, and its pictures leave the memory with the last of them.
+    /// Removes a skeleton from the cache. Objects that show it keep their data. Its pictures leave the memory
+    /// with the last of these objects.
     /// </summary>
     public static void LetGo(string name) => known.Remove(name);
 
     /// <summary>Reads a skeleton from the text of a file.</summary>
     public static SkeletonData Parse(string name, string text) => SkeletonFile.Parse(name, text, Sprites.Get);
 
-    /// <summary>All skeletons there are.</summary>
     public static IEnumerable<string> Names => SkeletonFile.Names.Order(StringComparer.Ordinal);
 
     public SkeletonSkin? FindSkin(string name) => skins.GetValueOrDefault(name);

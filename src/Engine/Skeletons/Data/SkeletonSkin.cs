@@ -3,8 +3,8 @@ using Velmorra.Engine.Drawing;
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// What the slots of a skeleton can show, by slot and name. Skins can be put together from others and taken apart
-/// again while they are worn.
+/// The pictures and touch areas that a skeleton's slots can hold, by slot and name. Skins can be combined, and taken
+/// apart again, while they are worn.
 /// </summary>
 public sealed class SkeletonSkin(string name)
 {

@@ -19,8 +19,8 @@ sealed record Timeline(Property Property, int Target, KeyRun[] Runs, string[]? N
 }
 
 /// <summary>
-/// Values at certain times after a start. Before the first and after the last one the value stays level. If the round (the
-/// length of a loop, in ticks) isn't 0, the values repeat for ever.
+/// The values of a property at certain times after a start. Before the first time and after the last one, the value stays the
+/// same. The round is the length of a loop in ticks, or 0 for no loop.
 /// </summary>
 sealed class KeyRun(long start, long round, KeyRun.Key[] keys)
 {

@@ -15,7 +15,7 @@ sealed class Track(Skeleton skeleton, int number)
     public void Play(TrackEntry entry)
     {
         next.Clear();
-        // A higher track overrides the lower ones. So even its first animation replaces a pose: the one that the lower tracks show.
+        // Even the first animation of a higher track replaces a pose: the one that the lower tracks show.
         if (Current != null || Number > 0) skeleton.KeepPose();
         Change(entry);
     }

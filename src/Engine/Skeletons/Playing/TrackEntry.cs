@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// An animation that plays on a track, or is queued there. When another one takes its place, the events come in this
-/// order: completed and interrupted of the old one, started of the new one, ended of the old one.
+/// An animation that plays on a track, or is queued there. When another animation replaces it, the callbacks come in this
+/// order: Interrupted of the old one, Started of the new one, Ended of the old one.
 /// </summary>
 public sealed class TrackEntry
 {

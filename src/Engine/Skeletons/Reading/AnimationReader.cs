@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// Reads the animations of a file. Each lists the motions of some parts, either written out or by name. A file that many
-/// figures share is read as a guest: what it says of parts that this figure lacks is skipped.
+/// Reads the animations of a file. An animation lists the motions of some parts, in full or by name. <c>isGuest</c> is for a
+/// file that many figures share: parts that this figure lacks are skipped.
 /// </summary>
 sealed class AnimationReader(SkeletonData data, SkinReader skins, JsonPlace file, JsonPlace sharedMotions, bool isGuest = false)
 {
@@ -41,8 +41,7 @@ sealed class AnimationReader(SkeletonData data, SkinReader skins, JsonPlace file
     }
 
     /// <summary>
-    /// The motions that an animation takes over from the file's <c>poses</c>, each of which holds what several animations
-    /// have in common.
+    /// The motions that an animation takes from the file's <c>poses</c>. A pose holds motions that several animations share.
     /// </summary>
     List<(string Name, JsonPlace Value)> Pose(JsonPlace source)
     {

@@ -3,7 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>Cuts a picture into rows and shares them out to a chain of bones, so that it bends as they turn.</summary>
+/// <summary>Lets a picture bend with a chain of bones. Cuts the picture into rows, and ties each row to the bones next to it.</summary>
 static class MeshMaker
 {
     const int RowsPerBone = 4;

@@ -35,7 +35,7 @@ sealed class PartReader
 
     public int FindBone(string name) => boneNumbers.GetValueOrDefault(name, -1);
 
-    /// <summary>The slots, now that it is known which parts have something to show.</summary>
+    /// <summary>Creates the slots. Call this after the skins are read, since only parts that can show something get a slot.</summary>
     public SlotData[] Slots(SkinReader skins) =>
         [.. skins.Slots.Select(part => new SlotData(part.Name, part.Bone, part.Shown, Tint(part.Source), Look(part.Source)))];
 

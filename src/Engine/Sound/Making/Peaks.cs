@@ -38,8 +38,8 @@ static class Peaks
         for (int i = 0; i < steps; i++) gains[i + 2 * Reach] = highest / Math.Max(highest, Height(stereo[(i * step)..Math.Min((i + 1) * step, stereo.Length)]));
         if (!gains.ContainsAnyExcept(1)) return;
 
-        // First the lowest gain around each border between two steps, then the average of neighbouring borders: this changes smoothly,
-        // and is low enough for every step.
+        // Takes the lowest gain around each border between two steps, then averages neighbouring borders. The result changes smoothly, and
+        // is low enough for every step.
         for (int i = 0; i < gains.Length - 2 * Reach; i++) gains[i] = Least(gains.Slice(i, 2 * Reach));
         for (int i = 0; i <= steps; i++) gains[i] = Average(gains.Slice(i + 1, 2 * Reach - 1));
         for (int i = 0; i < steps; i++)

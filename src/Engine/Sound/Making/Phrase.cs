@@ -12,8 +12,8 @@ sealed class Phrase : ILayer
     const float Held = 0.95f, Lateness = 0.006f, Stray = 0.1f;
 
     /// <summary>
-    /// In seconds: how long a note rings on after its time, at most to the end of the phrase; how long it then fades out; and how long a
-    /// short note fades out.
+    /// In seconds. Ring: how long a note sounds on after its time, at most to the end of the phrase. Fade: how long it then fades out.
+    /// ShortFade: how long a short note fades out.
     /// </summary>
     const float Ring = 0.5f, Fade = 0.4f, ShortFade = 0.05f;
 

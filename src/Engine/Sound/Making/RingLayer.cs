@@ -62,14 +62,13 @@ sealed class RingLayer : Layer
     }
 
     /// <summary>
-    /// What a partial is multiplied by from sample to sample, so that it fades sooner than the lowest one, for which the layer's envelope
-    /// is enough.
+    /// The factor for each sample by which a partial fades sooner than the lowest one. The lowest one only follows the layer's envelope.
     /// </summary>
     static float DyingFactor(float decay, float share) =>
         MathF.Exp(-6.9f * (1 / share - 1) / (Math.Max(decay, 0.001f) * SampleRate.Hertz));
 
     /// <summary>
-    /// Writes the sum of all partials. Two sets of points, one sample apart, take turns, so that the processor can compute both at once.
+    /// Writes the sum of all partials. Two sets of points take turns, one sample apart, so that the processor can compute both at once.
     /// </summary>
     static void Turn(Span<float> samples, Vector256<float> x, Vector256<float> turnX, Vector256<float> turnY)
     {

@@ -1,7 +1,8 @@
 namespace Velmorra.Engine.Sound;
 
 /// <summary>
-/// Turns less important sounds down while others play: the louder those are, the lower the gain. It falls quickly and rises slowly.
+/// Turns less important sounds down while others play. The louder the others are, the lower is the gain. The gain
+/// falls quickly and rises slowly.
 /// </summary>
 struct Ducking(float depth)
 {

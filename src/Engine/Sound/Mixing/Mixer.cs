@@ -108,8 +108,8 @@ sealed class Mixer
     }
 
     /// <summary>
-    /// Whether the same effect has only just started, at the same pitch. If so, that one is played a bit louder instead: when thirty
-    /// pieces are crushed at once, thirty copies would only clip.
+    /// Looks for a copy of the effect that has only just started at the same pitch. If there is one, makes it a bit louder instead of
+    /// starting another. Otherwise, thirty pieces that are crushed at once would start thirty copies, and clip.
     /// </summary>
     bool JoinsAnother(in MixCommand command, int step)
     {

@@ -91,7 +91,9 @@ struct Voice
         if (lastStart - firstStart <= MostJoined) RampTo(fullGain *= Louder, SampleRate.Frames(0.005f));
     }
 
-    /// <summary>Takes back one of the starts that were joined into this voice. The clip fades out when none is left.</summary>
+    /// <summary>
+    /// Cancels one of the starts that <see cref="Join"/> has merged into this voice. The clip fades out when none is left.
+    /// </summary>
     public void Leave(int start, int fade)
     {
         if (start >= firstStart && start <= lastStart && ++stopped > lastStart - firstStart) End(fade);

@@ -6,7 +6,7 @@ sealed class Musician(Song song, Song.Part part, int number, Stage stage)
     const int MostMusicians = 100;
     const float GraceSeconds = 0.06f, GraceGain = 0.6f;
 
-    /// <summary>The share of its written length for which a note is held, and that for a short (staccato) note.</summary>
+    /// <summary>The share of its written length for which a note is held: a normal note, and a short (staccato) one.</summary>
     const float Held = 0.95f, HeldShort = 0.45f;
 
     readonly Instrument instrument = new(part.Instrument, isDrum: !part.IsPitched);
@@ -29,7 +29,8 @@ sealed class Musician(Song song, Song.Part part, int number, Stage stage)
         foreach (var (beat, note) in section.Play(part))
         {
             var (late, gain) = touch.Play(beat, note);
-            // A section's first note is never early: the song couldn't begin with it, and its second round has to be the same.
+            // The first note of a section is never early. It may be the first note of the song, and both rounds
+            // of the loop must be the same.
             if (beat == 0) late = Math.Max(0, late);
             float seconds = Swung(start + beat) * secondsOfBeat + late;
             float held = (note.IsShort ? HeldShort : Held) * note.Beats * secondsOfBeat;

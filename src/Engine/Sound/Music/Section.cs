@@ -1,7 +1,7 @@
 namespace Velmorra.Engine.Sound;
 
 /// <summary>A section of a song: some bars, with what each part plays there, and the chords.</summary>
-/// <param name="model">The section from which everything is taken that isn't written for this one; null for none.</param>
+/// <param name="model">The section that provides everything which isn't written for this one; null for none.</param>
 sealed class Section(int bars, Section? model = null)
 {
     public const int BeatsInBar = 4;
@@ -23,7 +23,8 @@ sealed class Section(int bars, Section? model = null)
     Line? Find(Song.Part part) => lines.GetValueOrDefault(part) ?? model?.Find(part);
 
     /// <summary>
-    /// The bars with which a part ends the section; null if it has no special ending. The model's ending goes only with the model's bars.
+    /// The bars with which a part ends the section; null if it has no special ending. The model's ending is used only if this section has
+    /// no bars of its own for the part.
     /// </summary>
     Line? FindEnding(Song.Part part) => endings.GetValueOrDefault(part) ?? (lines.ContainsKey(part) ? null : model?.FindEnding(part));
 

@@ -27,7 +27,8 @@ sealed class Touch(bool isDrum, int seed)
     public int NextTake(int takes) => chance.Next(takes);
 
     /// <summary>
-    /// The beat that decides how strong a note is. A note that starts between beats and is held over the next one is as strong as that.
+    /// The beat that decides how strong a note is. If a note starts between two beats and is held over the
+    /// second one, the second one counts.
     /// </summary>
     static float Stressed(float beat, float beats) => beat + beats > MathF.Ceiling(beat) + 0.01f ? MathF.Ceiling(beat) : beat;
 

@@ -35,7 +35,7 @@ sealed class Recipe : Definition
     /// </summary>
     public float Body { get; private set; }
 
-    /// <summary>Whether the music almost falls silent while the effect is heard, because that is a tune of its own.</summary>
+    /// <summary>Whether the music almost falls silent while the effect is heard. This is for effects that are tunes themselves.</summary>
     public bool IsAlone { get; private set; }
 
     /// <summary>Whether other effects are turned down while this one is heard, because nobody may miss it.</summary>

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Velmorra.Engine.Sound;
 
-/// <summary>A sign in a bar of music, with its start and end, counted in places: the first sign lies from 0 to 1.</summary>
+/// <summary>
+/// A sign in a bar of music, with its start and end. The first place of the bar reaches from 0 to 1, the second from 1 to 2.
+/// </summary>
 readonly record struct Placed<T>(T Sign, float From, float To);
 
 /// <summary>One line of a sound file, taken word by word. A word that starts with # opens a comment.</summary>

@@ -4,8 +4,8 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// A button: pressed by a finger, and clicked when the finger is lifted there. Without a skin only what stands on it is
-/// seen. Listeners are added, removed and replaced as <c>Clicked += …</c>, <c>-=</c> and <c>=</c>.
+/// A button. It is pressed when a finger touches it, and clicked when the finger is lifted on it. Without a skin, only its
+/// content is visible. Listeners are added, removed and replaced as <c>Clicked += …</c>, <c>-=</c> and <c>=</c>.
 /// </summary>
 public class Button : Rect, IPointerTaker
 {

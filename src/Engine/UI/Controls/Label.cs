@@ -7,8 +7,8 @@ namespace Velmorra.Engine.UI;
 public enum VerticalAlign : byte { Middle, Top, Bottom }
 
 /// <summary>
-/// Shows a text, which is given as it is or by the name of a localised one. With a width it breaks into lines, and what
-/// is still too large for the rectangle shrinks; without one it takes the room it needs.
+/// Shows a text, which is given directly or as the name of a localised text. If the label has a width, the text breaks into
+/// lines, and shrinks if it is still too large. Without a width, the text takes the room that it needs.
 /// </summary>
 public partial class Label : Rect
 {

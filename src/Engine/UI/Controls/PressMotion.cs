@@ -47,7 +47,7 @@ public sealed class PressMotion
             .Append(ScaleObj.ScaleTo(rest, StepSeconds).With(Ease.InOutSine)));
     }
 
-    /// <summary>Notes the scale to come back to: the present one, unless a motion is still changing it.</summary>
+    /// <summary>Remembers the usual scale, to which the control returns. Does nothing while a motion is changing the scale.</summary>
     void FindRest()
     {
         if (!isDown && running is not { IsFinished: false }) rest = ScaleObj.Scale;

@@ -4,7 +4,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>Draws the part of a sprite that is uncovered: from one edge on, or around its middle from the top on.</summary>
+/// <summary>Draws the uncovered part of a sprite. That part grows from one edge, or sweeps around the middle like a clock's hand.</summary>
 static class RevealedImage
 {
     public static void Draw(Painter painter, Sprite sprite, Vector2 corner, Vector2 size, Reveal reveal, float amount)
@@ -27,7 +27,7 @@ static class RevealedImage
         }
     }
 
-    /// <summary>Draws a fan of up to four quarters, each a quad whose last corner slides along the edge.</summary>
+    /// <summary>Draws the area that a clock's hand has swept, in up to four quarters. Each quarter is a quad.</summary>
     static void DrawAround(Painter painter, Sprite sprite, Vector2 corner, Vector2 size, float turns)
     {
         int quarters = (int)MathF.Ceiling(Math.Abs(turns) * 4 - 0.0001f);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// A window on content that is larger than it. The content follows the finger, glides on when let go, and springs back from
-/// its ends. It moves before the updates of a frame, so they already see its new position.
+/// Shows a part of content that is too large to be seen at once. The content follows the finger, glides on when released, and
+/// springs back from its ends. It moves before the updates of a frame, so they already see its new position.
 /// </summary>
 public partial class ScrollView : Rect, IPointerTaker
 {
@@ -58,8 +58,8 @@ public partial class ScrollView : Rect, IPointerTaker
     }
 
     /// <summary>
-    /// Stops the content when a finger touches it. True if it was plainly moving: then the finger meant to stop it, not
-    /// to press what it happened to hit.
+    /// Stops the content when a finger touches it. True if the content was moving fast: then the touch was meant to
+    /// stop it, not to press a control.
     /// </summary>
     internal bool Catch()
     {

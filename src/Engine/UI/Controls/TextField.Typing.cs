@@ -68,7 +68,9 @@ public sealed partial class TextField
         return before;
     }
 
-    /// <summary>Changes the text as the player has typed. A listener that hears of it may put another text in its place.</summary>
+    /// <summary>
+    /// Sets the text to what the player has typed. A listener of <see cref="Changed"/> may put another text in its place.
+    /// </summary>
     void Write(string typed, int next)
     {
         isMarked = false;

@@ -42,7 +42,7 @@ public sealed partial class TextField : Panel, IPointerTaker
     /// <summary>The field that gets what is typed; null for none.</summary>
     public static TextField? Focused { get; internal set; }
 
-    /// <summary>After each real change, by the player or by code.</summary>
+    /// <summary>Called after each real change, by the player or by code.</summary>
     public Action<string>? Changed { get; set; }
 
     /// <summary>
@@ -82,7 +82,10 @@ public sealed partial class TextField : Panel, IPointerTaker
     /// <summary>Where the next letter goes, on the screen.</summary>
     public Vector2 CaretPlace => caret.ToScreen(Vector2.Zero);
 
-    /// <summary>Gives the keyboard to this field. A number in it is marked, so that the next digit begins a new one.</summary>
+    /// <summary>
+    /// Gives the keyboard to this field. If the field holds a number, the number is selected, so
+    /// that the next digit replaces it.
+    /// </summary>
     public void Focus()
     {
         if (IsFocused) return;
@@ -131,7 +134,10 @@ public sealed partial class TextField : Panel, IPointerTaker
         if (!IsRunning) EndEdit();
     }
 
-    /// <summary>Keeps the cursor in sight. A long text that nobody writes on is shown whole, in small lines.</summary>
+    /// <summary>
+    /// Updates what the field shows, and keeps the cursor in view. While nobody is typing, a text that is too long breaks
+    /// into lines and shrinks to fit.
+    /// </summary>
     void Show()
     {
         label.Text = text;

@@ -11,7 +11,7 @@ public class Toggle : Button
 
     public Toggle(Skin? skin, float width, float height, string text = "") : base(skin, width, height, text) => onSkin = skin;
 
-    /// <summary>After each real change, by the player or by code.</summary>
+    /// <summary>Called after each real change, by the player or by code.</summary>
     public Action<bool>? Changed { get; set; }
 
     public Skin? OffSkin { get; init; }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// A click comes right after the up, on the same element. Leave and Return tell a pressed element that the pointer went
-/// off it and came back. A drag, once it begins, ends the press.
+/// The kinds of pointer events. A Click comes right after the Up, on the same control. Leave and Return tell a pressed
+/// control that the pointer has left it or come back. The beginning of a drag ends the press.
 /// </summary>
 public enum PointerKind : byte { Down, Up, Click, Leave, Return, DragBegin, Drag, DragEnd, Wheel }
 

@@ -6,7 +6,7 @@ namespace Velmorra.Engine.UI;
 /// <summary>Turns the pointer's moves into events of controls.</summary>
 static class PointerEvents
 {
-    /// <summary>A press that moves this far becomes a drag, if anyone there takes drags.</summary>
+    /// <summary>A press that moves this far becomes a drag, if a control there takes drags.</summary>
     const float DragDistance = 10;
 
     static Vector2 pressedAt, last;
@@ -76,7 +76,7 @@ static class PointerEvents
         End(clicked);
     }
 
-    /// <summary>Ends a press whose release will not be heard.</summary>
+    /// <summary>Ends a press without a click. Called when the controls no longer get events, since the release would be missed.</summary>
     public static void Cancel()
     {
         if (isHeld) End(null);
@@ -104,7 +104,7 @@ static class PointerEvents
         pressed = click = drag = null;
     }
 
-    /// <summary>Sends an event to all on one object that take its kind.</summary>
+    /// <summary>Sends an event to an object and its components. Those that don't take this kind of event are skipped.</summary>
     static void Send(SceneObject? target, in PointerEvent e)
     {
         if (target is not { IsRunning: true }) return;

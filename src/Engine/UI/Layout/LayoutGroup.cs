@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// Puts the active children of its rectangle in their places, just before each drawing while it is on. It can be on for one
-/// frame only, or be told to <see cref="Arrange"/> at once.
+/// Positions the active children of its rectangle. While it is on, this happens before each frame is drawn.
+/// <see cref="Arrange"/> does it at once.
 /// </summary>
 public abstract class LayoutGroup : Component
 {

@@ -4,8 +4,8 @@ using Velmorra.Engine.Drawing;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// The base of all controls: a rectangle that is anchored to the one of its parent. Its position is where its pivot lies;
-/// sizes and positions are up to date at any time.
+/// The base of all controls: a rectangle that is anchored to the rectangle of its parent. Its position is the position of its
+/// pivot. Sizes and positions are always up to date.
 /// </summary>
 public partial class Rect : Visual
 {

@@ -8,7 +8,7 @@ public abstract class StackLayout(bool vertical) : LayoutGroup
     /// <summary>Where the children stand across the row or column: 0 at its left or top edge, 1 at its right or bottom edge.</summary>
     public float Across { get; set; } = 0.5f;
 
-    /// <summary>Where the row stands when there is room left: 0 at its start, 1 at its end.</summary>
+    /// <summary>Where the children stand along the row or column when there is room left: 0 at its start, 1 at its end.</summary>
     public float Along { get; set; }
 
     /// <summary>Whether each child is stretched across the whole row or column.</summary>

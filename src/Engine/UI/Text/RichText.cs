@@ -72,7 +72,7 @@ sealed class RichText
         if (from < text.Length) yield return text[from..];
     }
 
-    /// <summary>Breaks the text into lines: between phrases if that takes no further line, else between words.</summary>
+    /// <summary>Breaks the text into lines. Breaks between phrases if that takes no additional line, otherwise between words.</summary>
     List<List<Piece>> Lines(float width, TextAlign align)
     {
         var lines = Lines(width, IsEnd);

@@ -16,7 +16,10 @@ public static class Texts
     static readonly Dictionary<string, Dictionary<string, string>> languages = [];
     static CultureInfo? culture;
 
-    /// <summary>How the language of the texts writes numbers, for what a player reads. What is stored or sent is invariant.</summary>
+    /// <summary>
+    /// How numbers are written for the player, in the language of the texts. Numbers that are stored or sent
+    /// always use the invariant culture.
+    /// </summary>
     public static CultureInfo Culture
     {
         get

@@ -23,7 +23,7 @@ public partial class MaptoolManager
     public MaptoolButtonEscape buttonEscape = null!;
     public MaptoolCursor cursor = null!;
 
-    /// <summary>Covers the whole editor while the server is asked.</summary>
+    /// <summary>Covers the whole editor during a request to the server.</summary>
     public Rect loading = null!;
 
     /// <summary>Shown only while a level is edited (mapToolContainer, editPanels), or only while it is played (the others).</summary>

@@ -78,7 +78,7 @@ public sealed partial class AITesterMonitor : SceneSingleton<AITesterMonitor>, I
     /// <summary>Records an error, and closes the record of the scripted player's game if there is one. The game itself goes on.</summary>
     void OnEngineLog(string logStr, string stackTrace)
     {
-        // Ignores errors that the editor makes outside a game. CurrentData isn't enough to tell, as it stays after a game was stopped.
+        // Ignores errors that the editor makes outside a game. CurrentData alone isn't enough: it stays set after a game was stopped.
         if (InGameManager.Instance.state is var state && (CurrentData == null ? state != InGameManager.GameState.Play : state == InGameManager.GameState.Stop))
             return;
         isHandlingError = true;

@@ -52,7 +52,7 @@ static class BlockerScenes
         return root;
     }
 
-    /// <summary>One hit a second, as a booster gives it, on each place in turn.</summary>
+    /// <summary>Hits the places one after the other, as a booster would: one hit a second.</summary>
     sealed class Beating(Int2[] places, Func<SlotObject?>? next) : Component, IStart
     {
         public void Start() => Run(Beat());

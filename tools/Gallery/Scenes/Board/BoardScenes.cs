@@ -7,7 +7,7 @@ namespace Velmorra.Gallery;
 /// <summary>Boards of several kinds, written as rows from the top.</summary>
 static class BoardScenes
 {
-    /// <summary>The level that stands for all of them when costs are measured.</summary>
+    /// <summary>The number of the level that is measured in place of all others.</summary>
     const int Measured = 3;
 
     public static readonly GalleryScene[] Scenes =
@@ -37,7 +37,7 @@ static class BoardScenes
         }),
     ];
 
-    /// <summary>Sample goals as a level stores them: so many, with numbers of one to three digits.</summary>
+    /// <summary>The given number of sample goals, as a level stores them. They ask for numbers of one to three digits.</summary>
     public static string Goals(int count) => string.Join(',', "N:R:20 O1::6 N:B:120 O9::1 F1::36 N:Y:250".Split(' ').Take(count));
 
     static SceneObject Level(string[]? rows, int level = 1, int look = 0, int goals = 3)
@@ -66,7 +66,7 @@ static class BoardScenes
         return root;
     }
 
-    /// <summary>A bomb empties the middle, which fills again from the two towers.</summary>
+    /// <summary>A bomb clears the middle of the board, which fills again from the two towers on its sides.</summary>
     static SceneObject Corners()
     {
         var root = new SceneObject { Components = { new BoardMove((4, 2), null) } };

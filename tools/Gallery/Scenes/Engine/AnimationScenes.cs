@@ -38,7 +38,7 @@ static class AnimationScenes
         return root;
     }
 
-    /// <summary>Each row is one kind of tween, begun a little later from piece to piece.</summary>
+    /// <summary>Each row shows one kind of tween. From left to right, each piece starts a little later.</summary>
     static SceneObject TweenKinds()
     {
         var root = new SceneObject { Children = { Backdrop.Sky() } };

@@ -60,7 +60,7 @@ static class AlbumScenes
     static void Watch() { }
     static void Tap() => PopupManager.Instance.GetCurrentPopup()?.OnPopupClose();
 
-    /// <summary>Completes a photo of which two devices have found half each, as the server tells at the login.</summary>
+    /// <summary>Completes a photo at the login: two devices have each found half of its pieces.</summary>
     static void Join()
     {
         var photo = new UserCollectAlbumPhotoList { photo_id = 1 };

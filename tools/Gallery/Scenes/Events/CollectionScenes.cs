@@ -69,7 +69,7 @@ static class CollectionScenes
         return root;
     }
 
-    /// <summary>The player comes home from a level with so many hearts or helicopters, and closes each popup that opens.</summary>
+    /// <summary>The player comes home from a level with this many hearts or helicopters, and closes each popup that opens.</summary>
     static SceneObject Won(int day, int step, int points, int gained)
     {
         var root = At(day, step, points);

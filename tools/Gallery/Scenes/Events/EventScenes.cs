@@ -43,7 +43,7 @@ static class EventScenes
         return root;
     }
 
-    /// <summary>The cookie event with so many cookies, on a Wednesday or after its end.</summary>
+    /// <summary>The cookie event with this many cookies, on a Wednesday or after its end.</summary>
     /// <param name="claimed">The rewards that the player has taken already, one bit for each.</param>
     /// <param name="isOpen">Whether the event's popup is open, or only its jar in the lobby is seen.</param>
     static SceneObject Baking(int cookies, int claimed, bool isOpen, Action? then = null, bool isOver = false)

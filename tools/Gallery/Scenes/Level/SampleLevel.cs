@@ -6,7 +6,7 @@ using Velmorra.Level;
 
 namespace Velmorra.Gallery;
 
-/// <summary>Builds a level as it is for a player who has come that far.</summary>
+/// <summary>Builds a level for a sample player who has just reached it.</summary>
 static class SampleLevel
 {
     public static void Build(SceneObject scene, int level, GameJsonData? record = null)

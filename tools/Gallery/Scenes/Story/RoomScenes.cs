@@ -68,9 +68,9 @@ static class RoomScenes
     });
 
     /// <summary>
-    /// The record of a player with this room. The function gives the number of each thing's look, or 0 if the thing isn't
-    /// built. A thing without that look gets its second. If there is no function, the player has only just come to the room and
-    /// finds it dirty.
+    /// The record of a player with this room. The function returns the number of each thing's look, or 0 if the thing isn't
+    /// built. If a thing has no look of that number, it gets its second look. Without a function, the player has only just
+    /// entered the room, which is still dirty.
     /// </summary>
     static UserData Owner(int episode, Func<int, int>? look)
     {

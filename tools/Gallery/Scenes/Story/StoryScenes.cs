@@ -61,7 +61,7 @@ static class StoryScenes
         new("story/last card", () => At(built: 2, stars: 5, static () => UIManagerLobby.Instance.mnScroll.OnClickTab(4), episode: 4)) { After = 3 },
     ];
 
-    /// <summary>The lobby of a player who has built so many things in this episode's room. The step follows after a second.</summary>
+    /// <summary>The lobby of a player who has built this many things in the episode's room. The step runs after a second.</summary>
     public static SceneObject At(int built, int stars, Action step, int episode = 1, int level = 12)
     {
         var player = new UserData { gid = level, coin = 1250, star = stars, life = 5, episode_id = episode };

@@ -42,8 +42,8 @@ static class CounterScenes
     }
 
     /// <summary>
-    /// The bars of a screen with a notch at the top and rounded corners at the foot, both drawn in red. Each bar moves half as
-    /// far as it would take to be quite clear of them.
+    /// The bars of a screen with a notch at the top and rounded corners at the bottom, both drawn in red. The bars avoid only
+    /// half of the red areas, as in the game.
     /// </summary>
     static SceneObject Notch()
     {

@@ -27,7 +27,7 @@ public sealed partial class MaptoolBoard
 
     public int GetEqualBlockCount(Block block) => Anchored(block.Layer).Count(info => info.IsEqualBlockInMissionInfo(block));
 
-    /// <summary>How many pieces for this goal the blocks on the board bring. Some blocks are such pieces, others give them off.</summary>
+    /// <summary>How many pieces for this goal the board can give. Some blocks are such pieces themselves, others release them.</summary>
     public long GetGivenCount(Block goal) => Enum.GetValues<Layer>().SelectMany(Anchored).Sum(info => (long)info.CountFor(goal.CollectKey));
 
     /// <summary>The drop points from which nothing falls, as each piece in the level's list of drops is switched off there.</summary>

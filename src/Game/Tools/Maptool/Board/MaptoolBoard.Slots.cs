@@ -47,7 +47,6 @@ public sealed partial class MaptoolBoard
     /// </summary>
     public bool IsOtherSlot(int x, int y, Slot? kind) => kind != null && slots.TryGetValue((x, y), out var there) && there.SlotInfo.SlotID != kind.SlotID;
 
-    /// <summary>Puts a new mark on its cell.</summary>
     T Lay<T>(T mark, int x, int y) where T : MaptoolMark
     {
         mark.SetLayer(Object.Layer);

@@ -108,7 +108,7 @@ public sealed partial class MaptoolBoard : Component, IUpdate
             if (IsInside(pos.X, pos.Y)) SetObjTransform(point.RT, pos.X, pos.Y);
     }
 
-    /// <summary>Moves all content by so many cells. Only the cells that a lesson lights up stay.</summary>
+    /// <summary>Moves all content by the given number of cells. Only the cells that a lesson lights up stay.</summary>
     public void MoveAllObject(int dx, int dy)
     {
         var way = new Int2(dx, dy);

@@ -82,7 +82,10 @@ public partial class MaptoolManager
         }
     }
 
-    /// <summary>Covers the editor while the server is asked. If the window is closed in that time, it closes after the reply.</summary>
+    /// <summary>
+    /// Covers the editor during a request to the server. If the user closes the window in that
+    /// time, it closes after the reply.
+    /// </summary>
     void Cover(bool isShown)
     {
         loading.Active = isShown;

@@ -11,7 +11,7 @@ public partial class MaptoolManager
     /// <summary>The content of the open level when it was last loaded or saved: see <see cref="Work"/>.</summary>
     string kept = "";
 
-    /// <summary>Whether the window was closed while the server was asked. It then closes once the reply is there.</summary>
+    /// <summary>Whether the user has closed the window during a request to the server. It then closes after the reply.</summary>
     bool isClosing;
 
     /// <summary>
@@ -28,7 +28,7 @@ public partial class MaptoolManager
         }
     }
 
-    /// <summary>Names the places of drop points that drop nothing, as no piece is ticked for them. A saved level can't hold them.</summary>
+    /// <summary>Lists the drop points that drop nothing, because no piece is ticked for them. They can't be saved.</summary>
     string IdleSources => string.Join("; ", board.GetIdleDrops(blockGeneratorPanel.GetTotalList())
         .OrderBy(place => place.X).GroupBy(place => place.Y)
         .Select(row => $"row {row.Key + 1} from below, column {string.Join(", ", row.Select(place => place.X + 1))}"));

@@ -4,8 +4,8 @@ using static Module_3Match.MaptoolManager;
 namespace Module_3Match;
 
 /// <summary>
-/// Lists the editor's panels and where they stand. A new panel needs a line here, which builds it and keeps it in a field of
-/// <see cref="MaptoolManager"/>. The manager's Start gives it its content.
+/// Lists the editor's panels and their positions. For a new panel, add a line that builds it and stores it in a field of
+/// <see cref="MaptoolManager"/>. The manager's Start then fills it.
 /// </summary>
 static class MaptoolPlaces
 {

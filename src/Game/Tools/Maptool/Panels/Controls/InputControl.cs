@@ -6,8 +6,8 @@ using Velmorra.Engine.UI;
 namespace Module_3Match;
 
 /// <summary>
-/// A field for a whole number, which is typed or changed with two buttons. Code and listeners only get numbers within the
-/// bounds, but a typed text stays as it is.
+/// A field for a whole number. The user types the number or changes it with two buttons. Listeners only get numbers within
+/// the bounds, even if the typed text is outside them.
 /// </summary>
 public sealed class InputControl : Rect
 {

@@ -11,7 +11,10 @@ public sealed class MapToolPopup : Rect
 
     readonly Rect AutoTester, ValidateChecker;
 
-    /// <summary>The panel of the scripted players. The popup borrows it, and puts it back into its parent (home) at its place.</summary>
+    /// <summary>
+    /// The panel of the scripted players. The popup borrows it from its parent (home), and later puts it
+    /// back at the same index (place).
+    /// </summary>
     readonly Rect tester;
     SceneObject? home;
     int place;

@@ -38,7 +38,7 @@ public sealed class MaptoolMissionInfo : Rect
     /// <summary>Puts the cursor into the field for the goal's number.</summary>
     public void Edit() => inputGoal.input.Focus();
 
-    /// <summary>What one block costs, at least 1: a kind that is named without its hit points would otherwise cost nothing.</summary>
+    /// <summary>What one block costs. At least 1, since a goal that doesn't name the hit points would otherwise cost nothing.</summary>
     int Weight => Math.Max(1, BlockInfo.GetMissionWeight());
 
     /// <summary>

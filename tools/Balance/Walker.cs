@@ -33,15 +33,11 @@ sealed class Walker(int seed, AITesterManager.AIType? player, bool isNewcomer)
         return new(first, isSame ? first : helpers.Play(new(level.File, OtherSeed + seed, moves, 0, player, isNewcomer)));
     }
 
-    /// <summary>
-    /// Goes on to the next level. After a loss, the player has still won the level in the end, and that win begins a new
-    /// streak.
-    /// </summary>
+    /// <summary>Goes on to the next level. After a loss, the player is assumed to win the level later, which begins a new streak.</summary>
     public void GoOn(bool isWon) => streak = isWon ? streak + 1 : 1;
 
     /// <summary>
-    /// Goes past a level without playing it. Whether that counts as a win is drawn: the chance is the level's ideal share of
-    /// wins.
+    /// Skips a level without playing it. Whether it counts as won is random: the chance is the level's ideal share of wins.
     /// </summary>
     public void Pass(RoadLevel level) => GoOn(luck.Next(100) < level.Aims.Best);
 }

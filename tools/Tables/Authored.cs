@@ -23,7 +23,7 @@ static class Authored
         return tables;
     }
 
-    /// <summary>A version without a level cap offers all levels there are.</summary>
+    /// <summary>Lets each version without a level cap offer all levels.</summary>
     static void OfferEveryLevel(ResGetSpecAllData tables)
     {
         foreach (var version in tables.mobile_version?.Where(version => version.max_level == 0) ?? [])
@@ -77,7 +77,7 @@ static class Authored
             return "a text stands in quotation marks";
         try
         {
-            // Where a name from a list is expected, the game's reader takes an unknown one for 0, without an error.
+            // The game would read an unknown enum name as 0, without an error.
             if (field.FieldType.IsEnum && entry.Value.ValueKind == JsonValueKind.String && !Enum.IsDefined(field.FieldType, entry.Value.GetString()!))
                 return $"{entry.Value} is none of {string.Join(", ", Enum.GetNames(field.FieldType))}";
             if (!field.FieldType.IsEnum) entry.Value.Deserialize(field.FieldType, Json.Options);

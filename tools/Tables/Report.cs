@@ -30,7 +30,7 @@ sealed class Report
         IEnumerable<TRow>? table, string field, Func<TRow, string> what, Func<TRow, bool> holds, [CallerArgumentExpression(nameof(table))] string name = "") =>
         Each(table, row => holds(row) ? null : (field, what(row)), name);
 
-    /// <summary>Walks a table's rows; a check returns the field and what is wrong with it, or null.</summary>
+    /// <summary>Runs a check on each row of a table. The check returns a field and what is wrong with it, or null.</summary>
     public void Each<TRow>(
         IEnumerable<TRow>? table, Func<TRow, (string Field, string What)?> check, [CallerArgumentExpression(nameof(table))] string name = "")
     {

@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Animation;
 
-/// <summary>How a change gathers and loses speed. In starts softly, Out ends softly.</summary>
+/// <summary>How a change speeds up and slows down. In starts softly, Out ends softly.</summary>
 public enum Ease : byte
 {
     Linear,

@@ -5,7 +5,7 @@ using Microsoft.Win32;
 
 namespace Velmorra.Engine;
 
-/// <summary>What the program runs on. Never the computer's name, which often is a person's.</summary>
+/// <summary>Describes the computer. Leaves out the computer's name, which is often the name of a person.</summary>
 public static class DeviceInfo
 {
     public sealed record Display(int Width = 0, int Height = 0, float Dpi = 0);
@@ -21,11 +21,11 @@ public static class DeviceInfo
     public static string Processor => Find("model name")
         ?? Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER") ?? RuntimeInformation.ProcessArchitecture.ToString();
 
-    /// <summary>Empty where the system doesn't tell.</summary>
+    /// <summary>Empty if the system doesn't tell the speed.</summary>
     public static string ProcessorMegahertz => OperatingSystem.IsWindows() ? AskRegistry() : Find("cpu MHz")?.Split('.')[0] ?? ReadArmMegahertz();
     public static long MemoryMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
-    /// <summary>Filled by the window.</summary>
+    /// <summary>Set by the window.</summary>
     public static Display Screen { get; set; } = new();
     public static Graphics Card { get; set; } = new();
 

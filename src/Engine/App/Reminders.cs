@@ -14,7 +14,7 @@ public interface INotificationService
     void Remove(uint shown);
 }
 
-/// <summary>The reminders that wait for their time, and those on show. None outlives the program.</summary>
+/// <summary>All reminders: those that wait for their time, and those that are shown. They are gone when the program ends.</summary>
 public static class Reminders
 {
     /// <summary>

@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace Velmorra.Engine;
 
-/// <summary>Work that other threads hand to the main one: done at the head of a frame, in the order it arrived.</summary>
+/// <summary>
+/// Work that other threads pass to the main thread. It is done at the beginning of a frame, in the order in which it arrived.
+/// </summary>
 public static class MainThread
 {
     /// <summary>

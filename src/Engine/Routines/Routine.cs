@@ -21,7 +21,7 @@ public sealed class Routine
     /// <summary>Ended by itself, by an error, or stopped.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>Ends the routine where it waits. Called from inside, the running step still finishes.</summary>
+    /// <summary>Stops the routine at its current wait. A routine that stops itself still runs on to its next wait.</summary>
     public void Stop()
     {
         if (IsDone || stopped) return;

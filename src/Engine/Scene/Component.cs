@@ -69,7 +69,7 @@ public abstract class Component : EngineObject
         Guard(static c => c.OnWake());
     }
 
-    /// <summary>Brings the active state in line with the switch and the object.</summary>
+    /// <summary>Updates <see cref="IsActive"/> after the component or its object was switched on or off.</summary>
     internal void Refresh()
     {
         bool active = isOn && HasWoken && !IsDestroyed && Object.IsRunning;

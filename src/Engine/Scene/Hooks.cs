@@ -1,6 +1,6 @@
 namespace Velmorra.Engine;
 
-/// <summary>Runs once, before the first fixed step, update or late hook after the component was first enabled.</summary>
+/// <summary>Runs once, before the component's first fixed step, update or late hook.</summary>
 public interface IStart { void Start(); }
 
 public interface IUpdate { void Update(); }

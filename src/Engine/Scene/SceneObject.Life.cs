@@ -78,7 +78,7 @@ public partial class SceneObject
         Children.Clear();
     }
 
-    /// <summary>For a component that joins an object at run time: wakes and enables it within the call.</summary>
+    /// <summary>Wakes and enables a component that was added to an object at run time. Doesn't wait for the next frame.</summary>
     internal void Admit(Component component)
     {
         if (!IsRunning) return;

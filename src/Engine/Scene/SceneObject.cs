@@ -21,7 +21,7 @@ public partial class SceneObject : EngineObject
 
     public string Name { get; set; } = "";
 
-    /// <summary>A name that objects of one kind share, by which they are counted.</summary>
+    /// <summary>A name that several objects can share, so that they can be counted.</summary>
     public string Tag { get; set; } = "";
 
     /// <summary>The render layer: each camera shows only some layers. <see cref="SetLayer"/> sets it for a whole subtree.</summary>

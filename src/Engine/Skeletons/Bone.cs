@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>A bone of one skeleton. What is set here stays until an animation moves the bone.</summary>
+/// <summary>A bone of one skeleton. Values that are set here stay until an animation moves the bone.</summary>
 public sealed class Bone
 {
     readonly Skeleton skeleton;
@@ -25,7 +25,7 @@ public sealed class Bone
     public Matrix3x2 World => skeleton.ToWorldFrom(index);
 }
 
-/// <summary>Keeps its object on a bone, and turned with it if asked.</summary>
+/// <summary>Moves its object along with a bone. Optionally turns the object too.</summary>
 public sealed class BoneFollower(Skeleton skeleton, string boneName, bool turns = false) : Component, ILateUpdate
 {
     SkeletonData? data;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>The areas to touch, which follow the pose.</summary>
+/// <summary>The areas in which a skeleton can be touched. They follow the pose.</summary>
 public sealed partial class Skeleton
 {
     /// <summary>The corners in the world of each bounding box that a slot has in the present skin.</summary>

@@ -2,7 +2,7 @@ using Velmorra.Engine.Animation;
 
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>How an animation takes the place of another.</summary>
+/// <summary>The transition from one animation to the next.</summary>
 public sealed partial class Skeleton
 {
     BonePose[] before = [];

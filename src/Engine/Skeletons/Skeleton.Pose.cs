@@ -23,7 +23,7 @@ public sealed partial class Skeleton
     int foundVersion;
     bool isStale;
 
-    /// <summary>A bone by its name, to turn by hand and to follow.</summary>
+    /// <summary>Finds a bone by its name, so that code can turn the bone or follow it.</summary>
     public Bone? FindBone(string name)
     {
         int index = data == null ? -1 : Array.FindIndex(data.Bones, bone => bone.Name == name);

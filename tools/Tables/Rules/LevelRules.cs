@@ -3,7 +3,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
-/// <summary>Every level up to a version's cap exists, and the league finds levels of each difficulty.</summary>
+/// <summary>Checks that every level up to a version's cap exists, and that the league finds levels of each difficulty.</summary>
 static class LevelRules
 {
     public static void Check(ResGetSpecAllData tables, Report report)

@@ -3,7 +3,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
-/// <summary>What each line of the story needs: somebody who says it, the same words in every language, and pictures that exist.</summary>
+/// <summary>Checks that each line of the story has a known speaker, a text in every language, and pictures that exist.</summary>
 sealed partial class LineRules(ResGetSpecAllData tables, IReadOnlySet<string> pictures)
 {
     /// <summary>How many letters fit into a speech bubble.</summary>

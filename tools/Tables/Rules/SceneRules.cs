@@ -62,7 +62,7 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
         foreach (var row in scene.Where(row => row.close_phone_desc != 0)) yield return (row, "close_phone_desc", "no call can be declined in an ending");
     }
 
-    /// <summary>Checks that each thing which a scene switches on is built by then, in whatever order the player builds the room.</summary>
+    /// <summary>Checks that a scene switches on only things that are already built, in whatever order the player builds the room.</summary>
     IEnumerable<(SpecDialogData, string, string)> Switches(List<SpecDialogData> scene, SpecDialogData first)
     {
         string[] standing = [.. JobsOf(first).Where(job => !string.IsNullOrEmpty(job.touch)

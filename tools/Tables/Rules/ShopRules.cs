@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
-/// <summary>Every offer that is placed exists, and every spending tier has a shop.</summary>
+/// <summary>Checks the products and offers of the shop. Players of every spending tier must get an offer.</summary>
 static class ShopRules
 {
     public static void Check(ResGetSpecAllData tables, Report report)

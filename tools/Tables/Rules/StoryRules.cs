@@ -3,7 +3,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
-/// <summary>Jobs can all be built, and scenes can all be played.</summary>
+/// <summary>Checks that all jobs can be built, and that all scenes can be played.</summary>
 static class StoryRules
 {
     /// <summary>

@@ -5,7 +5,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
-/// <summary>Every text that a table or level names exists, and has the same placeholders for numbers and names in all languages.</summary>
+/// <summary>Checks that every text which a table or level names exists, and has the same placeholders in all languages.</summary>
 static partial class TextRules
 {
     const string Original = "en";

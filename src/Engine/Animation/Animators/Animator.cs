@@ -63,7 +63,7 @@ public sealed class Animator : Component, IMoves
     public void SetNumber(string name, float value) => Parameters[name] = value;
     public float GetNumber(string name) => Parameters[name];
 
-    /// <summary>Begins anew and looks up the animated parts again, as some may have come or gone.</summary>
+    /// <summary>Restarts the animator and looks up the animated parts again. Call this after parts were added or removed.</summary>
     public void Rebind()
     {
         foreach (var layer in layers) layer.PutBack();

@@ -62,7 +62,7 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
         Current = null;
     }
 
-    /// <summary>Forgets the parts that clips animate: they are looked up again, as some may have come or gone.</summary>
+    /// <summary>Clears the known animated parts. They are looked up again, since some may have been added or removed.</summary>
     public void Forget() => Array.Clear(bound);
 
     public void FollowConditions()

@@ -33,7 +33,7 @@ public sealed class Track
         (Path, Channel, this.stops, Sprites) = (path, channel, stops, sprites);
 
     /// <summary>
-    /// The value at a time of the clip. False if there is none yet: before the first key of a
+    /// Gets the value at a time of the clip. False if there is no value yet: before the first key of a
     /// track that changes in steps.
     /// </summary>
     internal bool TryAt(long time, out float value)

@@ -42,7 +42,7 @@ sealed class KeyRun(long start, long round, KeyRun.Key[] keys)
         return a.Value == b.Value ? a.Value : a.Value + (b.Value - a.Value) * b.Ease.At((time - a.Time) / (float)(b.Time - a.Time));
     }
 
-    /// <summary>The value at a time, for one that changes in steps; -1 before the first key.</summary>
+    /// <summary>The value at a time, for a property that changes in steps; -1 before the first key.</summary>
     public int StepAt(long time)
     {
         time -= start;

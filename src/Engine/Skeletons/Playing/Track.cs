@@ -35,7 +35,9 @@ sealed class Track(Skeleton skeleton, int number)
         if (old != null) old.Ended.Raise(skeleton, old);
     }
 
-    /// <summary>Goes on to a time. If a listener starts another animation on the track, that begins at this time.</summary>
+    /// <summary>
+    /// Plays the track up to a time. If a listener starts another animation on the track, that animation begins at this time.
+    /// </summary>
     public void MoveOn(long now)
     {
         while (Current is { } entry)

@@ -26,8 +26,8 @@ static class Peaks
     }
 
     /// <summary>
-    /// Limits peaks by lowering the gain from a little before each of them until a little after. Such a slow change doesn't distort the
-    /// waveform, which would be heard as a rasp in played notes.
+    /// Limits peaks by lowering the gain around each peak. The gain changes slowly, which doesn't distort the waveform: in played notes,
+    /// distortion would be heard as a rasp.
     /// </summary>
     /// <param name="highest">The highest level that a sample has afterwards.</param>
     public static void Soften(Span<float> stereo, float highest = Highest)

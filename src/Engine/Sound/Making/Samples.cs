@@ -6,7 +6,7 @@ namespace Velmorra.Engine.Sound;
 /// <summary>Mixes, cuts and fades finished sounds, whose samples are left and right in turn.</summary>
 static class Samples
 {
-    /// <summary>Adds a sound to a mix, as much of it as there is room for.</summary>
+    /// <summary>Adds a sound to a mix. Whatever reaches beyond the end of the mix is cut off.</summary>
     public static void Add(ReadOnlySpan<float> sound, Span<float> sum, float gain, float pan = 0)
     {
         sound = sound[..Math.Min(sound.Length, sum.Length)];

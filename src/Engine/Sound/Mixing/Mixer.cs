@@ -95,7 +95,7 @@ sealed class Mixer
     }
 
     /// <summary>
-    /// Fades out all music, but for the voice with the index <paramref name="but"/>. Music that is fading out already keeps its pace,
+    /// Fades out all music except the voice with the index <paramref name="but"/>. Music that is already fading out keeps its pace,
     /// unless this fade is shorter.
     /// </summary>
     /// <returns>Audio frames until all of that music is silent.</returns>

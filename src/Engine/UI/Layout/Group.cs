@@ -2,7 +2,7 @@ using Velmorra.Engine.Animation;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>Fades its rectangle with all below it as one, and can let touches pass through them.</summary>
+/// <summary>Fades its rectangle and everything below it. Can also let touches pass through all of them.</summary>
 public sealed class Group : Component
 {
     float atFirst = 1;

@@ -23,7 +23,10 @@ public partial class Rect
         }
     }
 
-    /// <summary>Holds the rectangle to one edge of its parent, at a distance inwards and with a length along that axis.</summary>
+    /// <summary>
+    /// Attaches the rectangle to one edge of its parent. The inset is its distance from that edge, the length
+    /// its size in the same direction.
+    /// </summary>
     public void SetInset(Edge edge, float inset, float length)
     {
         bool across = edge is Edge.Left or Edge.Right, far = edge is Edge.Right or Edge.Top;

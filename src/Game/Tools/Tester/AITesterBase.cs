@@ -12,7 +12,8 @@ public abstract partial class AITesterBase : Component
     AITesterManager manager = null!;
 
     /// <summary>
-    /// For how many game seconds the board has been idle since the last move, and how many have passed since the level began.
+    /// For how many game seconds the board has been idle since the last move, and how many game
+    /// seconds the level has taken so far.
     /// </summary>
     float inputTime, totalPlayTime;
     public float inputMaxTime = 100, totalMaxPlayTime = 18000;

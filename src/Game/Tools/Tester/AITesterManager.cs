@@ -4,8 +4,8 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>
-/// Lets a scripted player play the edited level: once, many times, or level after level. Between two games it presses the
-/// editor's own buttons.
+/// Lets a scripted player play the edited level: once, many times, or level after level. Between two games, the manager
+/// presses the editor's own buttons.
 /// </summary>
 public sealed class AITesterManager : Component
 {

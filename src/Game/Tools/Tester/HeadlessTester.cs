@@ -40,7 +40,7 @@ public static class HeadlessTester
         });
         tester.Play(id);
         while (tester.isPlaying) GameLoop.Step();
-        // An error logged in the last frame closes the game's record in the next one.
+        // Plays one more frame if there is no record yet. An error in the last frame closes the record only in the next one.
         if (played == null) GameLoop.Step();
         int left = played?.remainMission.Sum(mission => Math.Max(0, mission.count)) ?? asked;
         bool isWon = played?.state == AITesterMonitor.Data.State.Clear;

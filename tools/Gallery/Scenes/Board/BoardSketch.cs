@@ -2,7 +2,7 @@ using Module_3Match;
 
 namespace Velmorra.Gallery;
 
-/// <summary>A level from rows of letters, for a look at a board.</summary>
+/// <summary>Builds a level from rows of letters, for a look at a board.</summary>
 static class BoardSketch
 {
     public static GameJsonData Record(string[] rows, string missions = "N:R:20,N:B:20,O1::6", int difficulty = 0, int moves = 24, bool fallsFromTopRow = false)

@@ -42,7 +42,7 @@ static class SpriteScenes
         void Add(SceneObject thing) => root.Children.Add(thing);
     }
 
-    /// <summary>A round hole through which the pieces show, and the same pieces dimmed where it is not.</summary>
+    /// <summary>Pieces that are seen only inside a round hole. The same pieces are dimmed outside of it.</summary>
     static SceneObject Masks()
     {
         var root = new SceneObject { Children = { Backdrop.Sky() } };

@@ -7,7 +7,10 @@ using Velmorra.UI;
 
 namespace Velmorra.Gallery;
 
-/// <summary>The monthly pass: its track at all ends and for both kinds of players, what happens on it, and the popups around it.</summary>
+/// <summary>
+/// The monthly pass: the start, middle and end of its track for players with and without the paid pass, what happens
+/// there, and all popups of the pass.
+/// </summary>
 static class PassScenes
 {
     public static readonly GalleryScene[] Scenes =

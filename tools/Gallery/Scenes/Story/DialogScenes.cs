@@ -7,7 +7,8 @@ using Velmorra.Story;
 namespace Velmorra.Gallery;
 
 /// <summary>
-/// Dialogs of the story as they play in the lobby: each by its episode and number, and one for each way to tell something.
+/// Dialogs of the story as they play in the lobby: every dialog of the rooms, and a sample for each
+/// form, such as a call or a chat.
 /// </summary>
 static class DialogScenes
 {

@@ -11,7 +11,7 @@ using Velmorra.Teams;
 
 namespace Velmorra.Gallery;
 
-/// <summary>The lobby's team page: the ways to a team, and the player's own.</summary>
+/// <summary>The lobby's team page, for players with and without a team.</summary>
 static class TeamScenes
 {
     const int Me = 7, MyTeam = 70;

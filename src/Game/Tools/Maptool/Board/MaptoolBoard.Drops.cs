@@ -7,7 +7,7 @@ public sealed partial class MaptoolBoard
 {
     Dictionary<Int2, MaptoolDropPoint> dropPoints = [];
 
-    /// <summary>Another drop point was selected, or none (null).</summary>
+    /// <summary>Raised when a drop point is selected, or with null when none is selected any more.</summary>
     public event Action<MaptoolDropPoint?>? onDropSelectChange;
 
     public MaptoolDropPoint? SelectedDropPoint { get; set; }

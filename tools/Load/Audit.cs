@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmorra.Load;
 
-/// <summary>Finds what the server has confirmed to players, but lacks in its database.</summary>
+/// <summary>Finds data that the server has confirmed to players, but that is missing in its database.</summary>
 static class Audit
 {
     public static List<string> FindLost(string file, IEnumerable<Visitor> visitors)

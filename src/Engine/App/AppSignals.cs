@@ -50,7 +50,7 @@ public static class AppSignals
         RaiseQuit();
     }
 
-    /// <summary>Ends the program. What it has to keep is saved first.</summary>
+    /// <summary>Ends the program, after everything has been saved.</summary>
     public static void RaiseQuit()
     {
         using (MainThread.Enter()) Quit.Raise(nameof(Quit));

@@ -43,10 +43,10 @@ public sealed partial class Skeleton : Visual, IMoves
         }
     }
 
-    /// <summary>Mirrors it from left to right.</summary>
+    /// <summary>Mirrors the skeleton from left to right.</summary>
     public bool FlipX { get => flipX; set { if (flipX != value) { flipX = value; Picture.Changed(); } } }
 
-    /// <summary>Whether it is drawn in the tree order of its canvas, as a control is, instead of by its own order.</summary>
+    /// <summary>Whether the skeleton is drawn in the tree order of its canvas, like a control, instead of by its own order.</summary>
     public bool InCanvas { get; init; }
 
     protected internal override bool FollowsCanvas => InCanvas;

@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Storage;
 
-/// <summary>Where the program keeps what it writes, and where it finds what it was shipped with.</summary>
+/// <summary>The folder in which the program saves its files, and the folder of the files that came with it.</summary>
 public static class AppFolders
 {
     static string? chosen;

@@ -53,7 +53,7 @@ public abstract partial class Tween : IFinishes, IMoves
     /// <summary>Delays the tween. The value from which it starts is read after the delay.</summary>
     public Tween After(float seconds) { delay = Ticks.From(seconds); return this; }
 
-    /// <summary>Runs at its own speed, whatever the time scale of the game.</summary>
+    /// <summary>Makes the tween ignore the time scale of the game.</summary>
     public Tween Unscaled() { clock.IgnoreTimeScale(); return this; }
 
     /// <summary>

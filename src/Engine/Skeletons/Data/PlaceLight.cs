@@ -52,8 +52,8 @@ sealed class PlaceLight
     public Vector2 At { get; }
 
     /// <summary>
-    /// Whether the light falls on a sprite. It does on all that belong to the room, but sparks and smoke bring their own
-    /// light.
+    /// Whether the light falls on a sprite. It falls only on sprites that belong to the room: sparks and smoke bring their
+    /// own light.
     /// </summary>
     public bool Reaches(Sprite thing) => thing.Name.StartsWith(family, StringComparison.Ordinal);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>How far the content can be scrolled, and how far it is.</summary>
+/// <summary>The range in which the content can be scrolled, and its current position there.</summary>
 public partial class ScrollView
 {
     /// <summary>1 at the top, 0 at the bottom. Content that fits reads 1.</summary>

@@ -106,7 +106,7 @@ public abstract partial class AITesterBase
         }
     }
 
-    /// <summary>Whether a match beside a block hits it.</summary>
+    /// <summary>Whether a match hits a block that lies beside it.</summary>
     /// <param name="crushing">A piece of the match: some blocks are hit by their own colour only.</param>
     public static bool IsNearCrushable(Block? block, Block? crushing) => block switch
     {

@@ -88,7 +88,7 @@ static class CounterScenes
         return UIPage.Page("Pictures", grid, UIPage.Row(new CircleGauge(130), new CircleGauge(130) { Value = 35 }, new CircleGauge(130) { Value = 80 }), words);
     }
 
-    /// <summary>The messages for eight error codes of the team's service, from this one on.</summary>
+    /// <summary>The messages for eight error codes of the team's service, beginning with the given one.</summary>
     static SceneObject Refusals(int first) => Toasts(140, [.. Enumerable.Range(first, 8).Select(GuildManager.GetGuildToastMessageKey)]);
 
     static SceneObject Toasts(float apart, params string[] terms)

@@ -30,8 +30,8 @@ static class RoomPicture
     }
 
     /// <summary>
-    /// A room with everything in it. What is built has the look that the player chose,
-    /// the rest its first one. The width is that at which the picture is shown.
+    /// A room with everything in it. Built props have the look that the player chose, all others have their first look. The width is that
+    /// at which the picture is shown.
     /// </summary>
     public static Sprite Done(int episode, float width = CardWidth) =>
         Of(episode, new Vector2(CardWidth, CardHeight) * (width / CardWidth), view, Finished(episode));

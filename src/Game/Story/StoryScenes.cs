@@ -7,10 +7,12 @@ namespace Velmorra.Story;
 /// <summary>Plays the scenes that belong to jobs and rooms. Each calls back once, whatever the player does.</summary>
 public interface IScenePlayer
 {
-    /// <summary>Plays a scene before a build. The lobby's bars are hidden, and stay so.</summary>
+    /// <summary>Plays a scene before a build. The lobby's bars are hidden, and stay hidden afterwards.</summary>
     void PlayBefore(SpecDialogData first, Action ended) => ended();
 
-    /// <summary>Plays a scene after a build or in a new room. When it ends it is no longer due, and the lobby's bars come back.</summary>
+    /// <summary>
+    /// Plays a scene after a build or in a new room. At its end, the scene is no longer pending and the lobby's bars come back.
+    /// </summary>
     void Play(DueScene scene, Action ended)
     {
         Dues.Settle(scene);
@@ -21,7 +23,7 @@ public interface IScenePlayer
     void PlayTouched(int episode, int prop) { }
 }
 
-/// <summary>Holds what plays the scenes of the story. As long as nothing has been set, every scene is over at once.</summary>
+/// <summary>Gives access to the code that plays scenes of the story. Until that code is registered, every scene ends at once.</summary>
 public static class StoryScenes
 {
     sealed class Nobody : IScenePlayer;

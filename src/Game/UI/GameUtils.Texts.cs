@@ -3,12 +3,12 @@ using Velmorra.Engine.UI;
 
 namespace Modules;
 
-/// <summary>Times and numbers as players read them. A label that shows the same already is left alone, and costs nothing.</summary>
+/// <summary>Writes times and numbers on labels, as players read them. A label that already shows the same text isn't updated.</summary>
 public static partial class GameUtils
 {
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
 
-    /// <summary>A countdown: minutes and seconds, with hours from one hour on; from a day on, days and hours.</summary>
+    /// <summary>Shows a countdown: minutes and seconds, from one hour on also hours. From one day on, shows days and hours.</summary>
     public static void SetLocalizedTimeFormat(Label text, long time)
     {
         Span<char> shown = stackalloc char[16];

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>Colours written as "#rrggbb". What is no colour changes nothing.</summary>
+/// <summary>Changes colours to values like "#rrggbb". A text that isn't a colour changes nothing.</summary>
 public static class HexColor
 {
     public static void ChangeColor(this Label text, string colorHex)

@@ -20,7 +20,7 @@ public sealed class ProgressBar : Panel
         Children.Add(Counts);
     }
 
-    /// <summary>How much of the bar's start lies behind a picture. The filling begins after that.</summary>
+    /// <summary>How much of the bar's start is covered by a picture. The filling begins after this part.</summary>
     public float Hidden { get; init; }
 
     public Label Counts { get; } = new(Look.Count with { Size = 24 }) { Y = 1 };
@@ -31,7 +31,7 @@ public sealed class ProgressBar : Panel
         Counts.Text = string.Create(CultureInfo.InvariantCulture, $"{value}/{maxValue}");
     }
 
-    /// <summary>Fills the bar from 0 to 1, whatever its numbers say.</summary>
+    /// <summary>Fills the bar to this share, from 0 to 1, whatever its numbers say.</summary>
     public void Fill(float share)
     {
         filling.Active = share > 0;

@@ -9,16 +9,16 @@ using Velmorra.Lobby;
 namespace Velmorra.Shop;
 
 /// <summary>
-/// The ways to get lives, on two tabs: buy them with coins, or ask the player's team and take what it has sent. A player who needs no more
-/// lives sees only what the team has sent, or else a button to go on.
+/// Offers lives on two tabs: for coins, or from the player's team. A player who needs no more lives first sees the lives that the team has
+/// sent, and then a Play button.
 /// </summary>
 sealed class LivesWays : Rect
 {
     const float Breadth = 500, ListTall = 236, WayY = -54, CaptionY = 54;
 
     /// <summary>
-    /// What can be shown, one at a time. Coins and Team are the contents of the two tabs. Hearts replaces Team while lives from the team
-    /// are waiting. On, the button to go on, replaces Team when the player needs no more lives.
+    /// What is shown. Coins and Team are the contents of the two tabs. Hearts replaces Team while lives from the team are waiting. On
+    /// replaces Team with a Play button when the player needs no more lives.
     /// </summary>
     enum Way { Coins, Team, Hearts, On }
 
@@ -36,7 +36,7 @@ sealed class LivesWays : Rect
     readonly Label txtKept = new(Look.Body) { Term = "Lives_Kept", Y = 100, Width = Breadth, Height = 76 };
     readonly Image[] goArrow;
 
-    /// <summary>The panels for Coins, Team and Hearts, in this order. On is only a button.</summary>
+    /// <summary>The panels for Coins, Team and Hearts, in this order. On has only a button.</summary>
     readonly Panel[] pnLiveList;
     readonly Label txtCnt = new(Look.Count with { Size = 24 }) { Anchors = Anchors.Fill };
     readonly Panel goNoti = new(Look.RedBadge, 44, 44) { Anchors = Anchors.TopRight, X = -8, Y = -8, CatchesTouches = false };
@@ -65,7 +65,7 @@ sealed class LivesWays : Rect
     static bool IsTeamOpen => PlayerDataManager.Level >= OptionDataManager.Default_Guild_Create_Level;
 
     /// <param name="price">What it costs in coins to fill up all lives.</param>
-    /// <param name="isDone">The player needs no more lives.</param>
+    /// <param name="isDone">Whether the player needs no more lives.</param>
     public void Show(int price, bool isDone)
     {
         GameUtils.GetThousandCommaText(btnBuy.Label, price);
@@ -85,9 +85,7 @@ sealed class LivesWays : Rect
         CheckNoti();
     }
 
-    /// <summary>
-    /// Shows what fits the chosen tab and the lives that the team has sent. Also called when the player has taken one of them.
-    /// </summary>
+    /// <summary>Updates the tabs and their contents, for example after the player has taken a life from the team.</summary>
     public void CheckNoti()
     {
         int waiting = HomeNeeds.Team.Hearts;
@@ -107,7 +105,7 @@ sealed class LivesWays : Rect
         for (int i = 0; i < pnLiveList.Length; i++) pnLiveList[i].Active = i == (int)shown;
     }
 
-    /// <summary>Whether only the button to go on is left.</summary>
+    /// <summary>Whether only the Play button is left.</summary>
     public bool IsOver => btnOk.Active;
 
     /// <summary>The arrow that points from a panel up to its tab.</summary>

@@ -18,7 +18,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
     public static readonly Template Template = new(nameof(PopupMoreLives), Build);
 
     /// <summary>
-    /// How long the player has unlimited lives after buying the offer below this popup, so that the game can go on at once.
+    /// How long lives are unlimited after the player has bought the offer below this popup, in seconds. The player can then play at once.
     /// </summary>
     const int GiftSeconds = 1800;
 
@@ -37,7 +37,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
     bool wasEmpty, isDone;
 
     /// <summary>
-    /// Whether the player has filled up all lives, or pressed the button to go on. Otherwise a question about reminders follows the popup.
+    /// Whether the player has filled up all lives or pressed Play. Otherwise the game asks about reminders when the popup has closed.
     /// </summary>
     bool leadsOn;
 
@@ -73,14 +73,14 @@ public sealed class PopupMoreLives : Popup, IUpdate
         shown = -1;
     }
 
-    /// <summary>Makes the popup smaller when only the button to go on is left.</summary>
+    /// <summary>Makes the popup smaller when only the Play button is left.</summary>
     void Arrange()
     {
         ((Rect)Object).Height = ways.IsOver ? Short : Tallness;
         (heart.Y, ways.Y) = ways.IsOver ? (HeartY - HeartDown, WaysY + WaysUp) : (HeartY, WaysY);
     }
 
-    /// <summary>Called when the player has taken a life from the team: it may have been the last one missing.</summary>
+    /// <summary>Updates the popup after the player has taken a life from the team.</summary>
     public void CheckNoti()
     {
         if (isDone != IsDone) ShowWays();
@@ -92,8 +92,8 @@ public sealed class PopupMoreLives : Popup, IUpdate
     }
 
     /// <summary>
-    /// Shows the lives and the time until the next one. Does nothing while the popup closes: after a purchase, a button to go on would
-    /// appear that nobody can press any more.
+    /// Shows the lives and the time until the next one. Does nothing while the popup closes. Otherwise a Play button would still appear
+    /// after a purchase.
     /// </summary>
     public void Update()
     {
@@ -104,7 +104,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
             if (isDone) Audio.Play("life_appear_refill");
         }
         long unlimited = PlayerDataManager.RemainUnlimitedLifeSecond;
-        // At least one second: a life whose time is up still takes a moment to arrive.
+        // At least one second, because a life can arrive a moment after its time is up.
         long left = unlimited > 0 ? unlimited : IsFull ? 0 : Math.Max(1, PlayerDataManager.RemainLifeRecoverSecond);
         if (left == shown) return;
         shown = left;
@@ -161,7 +161,9 @@ public sealed class PopupMoreLives : Popup, IUpdate
         HomeNeeds.Team.OpenChat();
     }
 
-    /// <summary>Closes the popup. In the lobby the next level's popup opens then, unless it is open behind this one.</summary>
+    /// <summary>
+    /// Closes the popup. In the lobby, the popup of the next level then opens, unless it is already open behind this one.
+    /// </summary>
     void OnClickPlay()
     {
         LeadOn();
@@ -192,7 +194,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         OnPopupClose();
     }
 
-    /// <summary>A player who leaves without lives is offered some for allowing reminders.</summary>
+    /// <summary>If the player leaves without full lives, asks about reminders. A yes brings free lives.</summary>
     protected override void OnPopupClosed()
     {
         if (!leadsOn) PopupNotifications.OpenForLives(PopupNeeds.Lobby.GetNotification, otherwise: null);

@@ -4,7 +4,7 @@ using Velmorra.Framework;
 namespace Velmorra.Shop;
 
 /// <summary>
-/// Holds the offers that have rules of their own. These read their options only once, so the tables must be loaded before this wakes.
+/// Holds the offers that have rules of their own. Each offer reads its settings only once, so the tables must be loaded first.
 /// </summary>
 public sealed class BundleInfoManager : SceneSingleton<BundleInfoManager>
 {

@@ -7,11 +7,9 @@ namespace Velmorra.Shop;
 /// </summary>
 public interface IOfferPopup
 {
-    /// <summary>Tells that a purchase also brings extra moves for the current level.</summary>
+    /// <summary>Adds extra moves for the current level to the offer.</summary>
     void ActivateFreeMoveNode();
 
-    /// <summary>
-    /// Sets the extras: what a purchase brings besides the product's own goods. The popup shows only unlimited lives among them.
-    /// </summary>
+    /// <summary>Adds extras to the product's own goods. The popup shows only the unlimited lives among the extras.</summary>
     void SetAdditionalRewardInfos(IReadOnlyList<(ItemType type, int amount)> rewardInfos);
 }

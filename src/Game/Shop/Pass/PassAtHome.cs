@@ -14,7 +14,7 @@ static class PassAtHome
 {
     const string TutorialKey = "InitSeasonTutorial";
 
-    /// <summary>Whether a lesson points at the pass's button. It ends when the player presses the button.</summary>
+    /// <summary>Whether a lesson points at the pass's button. The lesson ends when the player presses the button.</summary>
     static bool isTutorial;
 
     static PassAtHome() => GameLoop.OnReset(static () => isTutorial = false);
@@ -45,7 +45,7 @@ static class PassAtHome
             // The lesson on the track turns touches on again.
             Lobby.SetEventSystem(false);
         }
-        // Levels that the player has reached, but not yet seen on the track, are shown now.
+        // If the player has reached new levels of the pass, the track first shows them one by one.
         OpenTrack(isInit: PlayerDataManager.currentSeasonLevel == PlayerDataManager.SeasonPass, preKey: 0, teaches);
         Button.InitData();
     }
@@ -74,8 +74,8 @@ static class PassAtHome
     }
 
     /// <summary>
-    /// Waits until the button's ring has filled with the keys of a won level. If they have reached a new level of the pass, either the
-    /// track opens to show it or only the button says so, depending on the level.
+    /// Waits until the button's ring has filled with the keys of a won level. If the player has reached a new level of the pass, the track
+    /// opens to show it. For some levels, only the button tells of it.
     /// </summary>
     static IEnumerator<Wait> ShowGain(SeasonButton button)
     {
@@ -107,7 +107,7 @@ static class PassAtHome
     {
         PopupManager.Instance.Open(E_Popup.PopupVIPPassEnd);
         yield return UntilFree();
-        // The popup has told of the new month's pass too. Players who know the pass need no further introduction.
+        // This popup has also announced the new month's pass. Players who have had the lesson need no further introduction.
         if (!Preferences.GetBool(TutorialKey) || PlayerDataManager.Level < OptionDataManager.SeasonPassStartLevel) yield break;
         PlayerDataManager.IsSeasonPassIntroduced = true;
         Button.InitData();

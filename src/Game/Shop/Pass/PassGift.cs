@@ -1,6 +1,6 @@
 namespace Velmorra.Shop;
 
-/// <summary>How far the player is with a gift of the track.</summary>
+/// <summary>The state of a gift on the pass's track.</summary>
 public enum PassGift
 {
     /// <summary>The gift's level isn't reached yet.</summary>
@@ -11,6 +11,6 @@ public enum PassGift
     Claimable,
     Claimed,
 
-    /// <summary>Nothing can be taken now.</summary>
+    /// <summary>There is nothing to take: the level has no such gift, or the month is over.</summary>
     None,
 }

@@ -31,7 +31,7 @@ public sealed class SeasonButton : SideButton, IEventButton
 
     GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.SeasonPass;
 
-    /// <summary>The keys that the ring showed before the last ones came.</summary>
+    /// <summary>The number of keys on the ring before the keys of the last won level arrived.</summary>
     public int RemainKey { get; private set; }
 
     public bool IsFilling => filling is { IsFinished: false };
@@ -105,7 +105,7 @@ public sealed class SeasonButton : SideButton, IEventButton
             PlayerDataManager.AddEvent(PlayerDataManager.EventType.SeasonPassChanged, button.Refresh);
             TickTimeManager.AddEvent(button.ShowTime);
             button.ShowTime();
-            // The track's pictures are drawn ahead, so that it opens without a delay.
+            // Draws the track's pictures in advance, so that the track opens without a delay.
             if (button.Active) Run(PopupSeasonPass.Prefetch());
         }
 

@@ -11,7 +11,7 @@ public static class SeasonPassTrack
     const string PaidFor = "PurchaseByPass";
     const int LivesOfPass = 8;
 
-    /// <summary>The state of a gift as the track shows it: levels just reached count once the track has shown them.</summary>
+    /// <summary>The state of a gift on the track. A newly reached level only counts once the track has shown it.</summary>
     public static PassGift StateOf(int level, bool isNomal)
     {
         if (level > PlayerDataManager.currentSeasonLevel) return PassGift.Ahead;
@@ -22,7 +22,7 @@ public static class SeasonPassTrack
         return PlayerDataManager.isResetSeasonPass ? PassGift.None : PassGift.Claimable;
     }
 
-    /// <summary>The gifts that an owner of the pass can take at once: those of all levels reached, as far as they weren't taken.</summary>
+    /// <summary>The gifts that an owner of the pass can take at once: those of all reached levels, except gifts already taken.</summary>
     public static List<SpecReward> Waiting() =>
     [
         .. Enumerable.Range(1, Math.Max(0, PlayerDataManager.SeasonPass))
@@ -51,7 +51,7 @@ public static class SeasonPassTrack
     /// <param name="extras">What the purchase brings besides the pass. Only unlimited lives are given here.</param>
     internal static void Activate(List<SpecReward> extras)
     {
-        // The lives are the VIP gift of the first level, which thereby counts as taken.
+        // These lives are the pass's gift for the first level, so that gift is marked as taken.
         PlayerDataManager.UpdateSeasonPassData(0, Column(isNomal: false), 1);
         PlayerDataManager.SetSeasonPass(1);
         PlayerDataManager.GainLife(LivesOfPass, canOver: false, EarnedBy.SeasonPass, PaidFor, "0");

@@ -16,8 +16,8 @@ sealed class ItemShopSlot : Rect
     const float Upper = 132, NameOnly = 72, Lower = 78, Left = 156, ButtonWidth = 186, ButtonRoom = ButtonWidth + 32, LargestGoods = 76, Beyond = 900;
 
     /// <summary>
-    /// The width for the row of goods: the whole card, or only the part beside the button. The goods stand beside the button if each has at
-    /// least SmallestBeside there.
+    /// The width for the row of goods: on the whole card, or beside the button. The row only stands beside the button if each of its goods
+    /// is at least SmallestBeside wide there.
     /// </summary>
     const float GoodsRoom = 484, GoodsRoomInPopup = 412, BesideButton = 304, BesideButtonInPopup = 222, SmallestBeside = 70;
     const int MostGoods = 8;

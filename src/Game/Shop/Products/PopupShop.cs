@@ -44,7 +44,9 @@ public sealed class PopupShop : Popup
 
     protected override void OnDestroy() => ShopStart.Store.Purchased -= OnPurchased;
 
-    /// <summary>Updates the products after a purchase. The shop stays open when the pass was bought, and no longer sells it then.</summary>
+    /// <summary>
+    /// Updates the products after a purchase. For example, the monthly pass disappears from the shop once the player has it.
+    /// </summary>
     void OnPurchased((InAppID Product, string Place) sale)
     {
         if (PopupManager.Instance.IsOpen(this)) shelf.Show(btnMore.Active);

@@ -17,7 +17,7 @@ public static class ShopChoice
     /// <summary>How many products with only one kind of goods the shop shows before the player asks for all products.</summary>
     public static int MAX_COIN_SHOWN_COUNT => ABTest.ShopTest.IsABTestRunning() ? ABTest.ShopTest.ShopCoinShowCount() : 2;
 
-    /// <summary>Whether the monthly pass is for sale, in the shop and below popups. Not to a player who has it.</summary>
+    /// <summary>Whether the monthly pass is for sale, in the shop and below popups. False if the player already has it.</summary>
     public static bool IsPassOffered => PlayerDataManager.Level >= OptionDataManager.SeasonPassStartLevel && !PlayerDataManager.IsSeasonPass;
 
     /// <summary>
@@ -41,7 +41,8 @@ public static class ShopChoice
             int goods = SpecDataManager.Instance.GetRewardDataList(product.reward_group_id).Count;
             if (product.InAppID == InAppID.VIPPass)
             {
-                // The pass is shown as long as there is room for any other product.
+                // The pass counts as a pack with several kinds of goods, but it may also take a place that is left for products with only
+                // one.
                 if (bundles <= 0 && singles <= 0) continue;
                 bundles--;
             }
@@ -62,9 +63,7 @@ public static class ShopChoice
 
     public static bool IsSoldOut(SpecShop product) => product.max_purchase_count > 0 && product.max_purchase_count <= Bought(product.id);
 
-    /// <summary>
-    /// How often the player has bought a product, on any device. For a sale that comes back, the count starts at 0 again.
-    /// </summary>
+    /// <summary>How often the player has bought a product, on any device. When a sale is repeated, the count starts at 0 again.</summary>
     public static int Bought(int shopId)
     {
         var (here, all) = (LocalUserDataManager.GetShopPurchaseData(shopId), PlayerDataManager.GetShopGoodsData(shopId));

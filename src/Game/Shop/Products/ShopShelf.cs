@@ -39,7 +39,7 @@ sealed class ShopShelf : ScrollView
         LoadAgain(IRVManager.Instance.CurrentNetStatus);
     }
 
-    /// <summary>A store whose products couldn't be listed is asked again as soon as there is a connection.</summary>
+    /// <summary>If the store's products couldn't be loaded, tries again when the connection returns.</summary>
     static void LoadAgain(NetReachabilityStatus status)
     {
         if (status == NetReachabilityStatus.NetVerified && ShopStart.Store.State == StoreState.Failed) ShopStart.Store.Load();

@@ -27,7 +27,7 @@ public sealed class PopupShopPurchaseOK : Popup
     /// <param name="boxData">What was bought. The player has it already.</param>
     /// <param name="isSeasonPass">Whether the pass was bought. Its gifts are shown next.</param>
     /// <param name="isGacha">
-    /// Whether the goods were drawn at random. The player has already seen them arrive then, so they don't fly to their counters.
+    /// Whether the goods were drawn at random. The player has then already seen them arrive, so they don't fly to their counters.
     /// </param>
     public void Init(List<SpecReward> boxData, bool isLobbyTab, bool isSeasonPass = false, bool isGacha = false)
     {
@@ -74,8 +74,7 @@ public sealed class PopupShopPurchaseOK : Popup
     }
 
     /// <summary>
-    /// Whether the player has bought coins for a booster on the way into a level. The booster's popup is still open below, and goes on from
-    /// there.
+    /// Whether the player has bought these coins to pay for a booster. The popup that sells the booster is still open below this one.
     /// </summary>
     bool IsForBooster => !isSeasonPass && PopupManager.Instance.TryGetPreviousPopup(out var below) && below is PopupIngamePurchaseBooster;
 

@@ -16,8 +16,8 @@ public static class Checkout
     /// <param name="button">What the player tapped.</param>
     /// <param name="place">Where in the game the product is sold, as reports name it.</param>
     /// <param name="seller">
-    /// The popup that sells the product. It closes once the product is bought, but its close callback is only called when the player closes
-    /// the popup that shows what was bought.
+    /// The popup that sells the product. It closes after the purchase. Its close callback is only called when the player closes the popup
+    /// that shows the goods.
     /// </param>
     /// <param name="extras">What the player gets besides the product's own goods.</param>
     /// <param name="bought">Called once the product is bought, before any popup closes or opens.</param>

@@ -8,7 +8,7 @@ public enum StoreState { Loading, Loaded, Failed }
 /// <summary>What a product costs in the player's country.</summary>
 public readonly record struct StorePrice(decimal Amount, string Currency, bool IsForSale)
 {
-    /// <summary>As the player reads it.</summary>
+    /// <summary>The price as the player sees it, like "4.99 USD".</summary>
     public string Text => string.Create(Texts.Culture, $"{Amount} {Currency}");
 }
 

@@ -17,12 +17,15 @@ public sealed class Purchase : IFromOutside
     public bool more;
 
     /// <summary>
-    /// The year and month of the purchase in Pacific time, if the goods were given before and have to be given again because another record
-    /// has replaced the one that held them. 0 for a new purchase.
+    /// The month of the original purchase in US Pacific time, if the player gets the goods again because they were lost with a replaced
+    /// record. 0 for a new purchase.
     /// </summary>
     public int year, month;
 
-    /// <summary>See <see cref="UserReceiptData.latest"/>.</summary>
+    /// <summary>
+    /// For a pass that was bought while the device's clock was behind: the latest time that the clock had ever shown, in Unix seconds.
+    /// Otherwise 0.
+    /// </summary>
     public long latest;
 
     string IFromOutside.Key => key;
@@ -35,7 +38,7 @@ public sealed class Purchase : IFromOutside
         (extras ?? []).Select(static extra => new SpecReward { item_id = (int)extra.type, reward_count = extra.amount });
 
     /// <summary>
-    /// Gives the player what was bought. Should the program end in the middle of it, the goods are still due and come at the next start.
+    /// Saves the purchase, then gives the player the goods. If the program ends in between, the player gets the goods at the next start.
     /// </summary>
     internal static void Complete(SpecShop product, string place, IReadOnlyList<(ItemType type, int amount)>? extras, bool isMore)
     {
@@ -46,8 +49,8 @@ public sealed class Purchase : IFromOutside
     }
 
     /// <summary>
-    /// Gives the player goods that are still due: the program ended before they were given, or they were in a record that another one has
-    /// replaced. Called after each login step.
+    /// Gives the player the goods of earlier purchases that are missing: the program ended too early, or the player's record was replaced
+    /// by one without these goods. Called after each login step.
     /// </summary>
     public static void GrantLeftovers()
     {
@@ -68,7 +71,7 @@ public sealed class Purchase : IFromOutside
     /// </summary>
     void Grant()
     {
-        // A product that this version doesn't know waits for one that does.
+        // If only a newer version of the game knows the product, the purchase waits for the update.
         if (SpecDataManager.Instance.GetShopData(shop_id) is not { } product) return;
         Dues.Settle(this);
         var today = SpecNeeds.Calendar.PacificNow;

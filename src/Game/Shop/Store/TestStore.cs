@@ -5,7 +5,9 @@ using Velmorra.Framework;
 
 namespace Velmorra.Shop;
 
-/// <summary>Stands in for a real store: it asks like one, but charges nothing. Its prices are those of the tables.</summary>
+/// <summary>
+/// Stands in for a real store. It asks the player to confirm a purchase, but charges nothing. Its prices come from the tables.
+/// </summary>
 public sealed class TestStore : IStore
 {
     /// <summary>

@@ -7,7 +7,7 @@ namespace Velmorra.Story;
 /// <summary>What is seen behind the characters of a scene: the player's room itself, black, or a picture of another place.</summary>
 sealed class DialogBackground : Rect
 {
-    /// <summary>The name that stands for no background at all: the player's room is seen, whichever it is.</summary>
+    /// <summary>The name that means "no background". The player's current room stays visible, whatever its number.</summary>
     public const string Room = "Episode1";
 
     const float FadeSeconds = 0.3f, NearerSeconds = 14, Nearer = 1.12f;

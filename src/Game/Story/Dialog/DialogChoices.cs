@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>The answers to a question, one above the other. Only one can be taken.</summary>
+/// <summary>The answers to a question, one above the other. The player can choose only one.</summary>
 sealed class DialogChoices : Rect
 {
     const int Most = 3;

@@ -10,7 +10,7 @@ sealed class DialogMarkers(Action<string> act)
     readonly List<(int At, string Name)> pending = [];
 
     /// <summary>
-    /// Takes the markers out of a line and keeps them, each with the number of letters before it. One that stands twice acts once.
+    /// Removes the markers from a line, and stores at which letter each marker acts. A marker that appears twice acts once.
     /// </summary>
     public string SetAnimationDesc(string line)
     {
@@ -25,7 +25,7 @@ sealed class DialogMarkers(Action<string> act)
         return line;
     }
 
-    /// <summary>Runs the markers that the typed text has reached. The text is this many letters long by now.</summary>
+    /// <summary>Runs the markers that the typed text has reached.</summary>
     public void PlayAnimation(int letters)
     {
         while (pending is [var next, ..] && next.At <= letters)

@@ -45,7 +45,7 @@ sealed class DialogPhone : Rect
     }
 
     /// <summary>
-    /// Whether the buttons are shown, and the hand that points at them. They are hidden while somebody makes an excuse for not answering.
+    /// Whether the buttons are shown, and the hand that points at them. They are hidden during an excuse for not answering.
     /// </summary>
     public bool CanAnswer { set => pnBtn.Active = objShowTab.Active = value; }
 
@@ -70,7 +70,7 @@ sealed class DialogPhone : Rect
         objShowTab.FadeTo(1, 0.2f).After(HandDelay);
     }
 
-    /// <summary>Shows the call as answered. The hand stays until somebody speaks, since that takes another tap.</summary>
+    /// <summary>Shows the call as answered. The hand stays until somebody speaks, because the player has to tap once more.</summary>
     public void ClickOkTween()
     {
         shaking?.Kill();

@@ -17,7 +17,7 @@ public sealed class DialogPlayer : IScenePlayer
     public void PlayTouched(int episode, int prop) => Open().Init(prop, isInteraction: true, currentEpisode: episode);
 
     /// <summary>
-    /// Prepares the pictures for the scenes before and after a prop is built, so that no character comes in without a face.
+    /// Prepares the pictures for the scenes before and after a prop is built. Otherwise a character might come in without a face.
     /// </summary>
     public static void Prefetch(int episode, int prop) =>
         Prefetch(SpecDataManager.Instance.specData.dialog, row => row.group_id == episode && (row.prob_id == prop || row.pre_prob_id == prop));

@@ -72,7 +72,7 @@ sealed class DialogRigCharacter : Rect
         else if (skeleton.Playing(Feelings) == null) skeleton.Play(Feelings, "Idle", loop: true);
     }
 
-    /// <summary>The scale of the characters when so many are on the stage. Three and four are smaller, so that all are seen.</summary>
+    /// <summary>The scale of the characters when this many are on the stage. Three or more are smaller, so that all can be seen.</summary>
     public static float SizeAmong(int people) => people switch { > 3 => 0.8f, 3 => 0.85f, _ => 1 };
 
     /// <summary>

@@ -11,10 +11,12 @@ sealed class DialogStage : Rect
 {
     const float Floor = 240, PobbleStandsHigher = 50, BeyondEdge = 260, StripSeconds = 0.1f;
 
-    /// <summary>Distances from the middle: of a character alone on a side, and of the outer and the inner one of two.</summary>
+    /// <summary>Distances from the middle. Alone is for the only character on a side, Outer and Inner are for two characters.</summary>
     const float Alone = 176, Outer = 240, Inner = 12;
 
-    /// <summary>Three and more characters stand in a row of this width. The speaker's part of it has room for both arms.</summary>
+    /// <summary>
+    /// Three or more characters share a row of this width. The speaker gets ArmSpan of the row, to have room for both arms.
+    /// </summary>
     const float Row = 720, ArmSpan = 370;
 
     readonly record struct Role(CharacterType Who, DialogCharPos Side, float Place, AnimationType Mood);
@@ -31,7 +33,8 @@ sealed class DialogStage : Rect
     }
 
     /// <summary>
-    /// Brings the characters that a line names to their places. Those who are there already walk, those who aren't named leave.
+    /// Brings the characters of a line to their places. Characters who are already on the stage walk there. Characters who aren't in the
+    /// line leave.
     /// </summary>
     public void SearchShowCharacter(SpecDialogData line)
     {
@@ -59,7 +62,9 @@ sealed class DialogStage : Rect
     /// <summary>A character's distance from the middle; null if they aren't on the stage.</summary>
     public float? PlaceOf(string? name) => listCharacter.Find(character => character.Who.ToString() == name)?.Place;
 
-    /// <summary>Where a portrait has most room, as a distance from the middle. Among equal places the one on this side is taken.</summary>
+    /// <summary>
+    /// The place with the most room for a portrait, as a distance from the middle. Prefers the given side if several places are equal.
+    /// </summary>
     public float RoomOn(DialogCharPos side)
     {
         float own = side == DialogCharPos.Left ? -Outer : Outer;
@@ -76,7 +81,7 @@ sealed class DialogStage : Rect
     {
         if (isStripOpen) return false;
         isStripOpen = true;
-        // It may still be closing.
+        // Stops the strip if it is still closing.
         Tweens.KillAll(blackPnBg);
         blackPnBg.Active = true;
         blackPnBg.Scale = new(1, 0);
@@ -90,7 +95,7 @@ sealed class DialogStage : Rect
         isStripOpen = false;
         if (isDisappear)
         {
-            // Also those who are on their way out.
+            // This includes characters who are still walking out.
             foreach (var character in GetAll<DialogRigCharacter>()) character.Vanish();
             listCharacter.Clear();
             blackPnBg.Active = false;
@@ -112,8 +117,8 @@ sealed class DialogStage : Rect
     float Edge(DialogCharPos side) => (Width / 2 + BeyondEdge) * (side == DialogCharPos.Left ? -1 : 1);
 
     /// <summary>
-    /// Reads from a line who stands where. A single character stands on the side that the
-    /// line gives. Of more, the first two stand on the left, the others on the right.
+    /// Reads from a line where each character stands. A single character stands on the side that the line gives. Otherwise the first two
+    /// stand on the left, the others on the right.
     /// </summary>
     static List<Role> Roles(SpecDialogData line)
     {

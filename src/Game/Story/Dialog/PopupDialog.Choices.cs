@@ -44,8 +44,8 @@ public sealed partial class PopupDialog
     }
 
     /// <summary>
-    /// The answers to the current line's question. They are looked up by the episode of the line, not by that of the player, since a scene
-    /// of the photo album can play in any episode.
+    /// The answers to the current line's question. Uses the episode of the line, because the photo album also plays scenes of other
+    /// episodes.
     /// </summary>
     List<SpecDialogData> SetSelectSpecData() => table.Answers(currentDialogData.group_id, currentDialogData.id);
 

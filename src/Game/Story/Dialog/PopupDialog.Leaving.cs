@@ -50,7 +50,7 @@ public sealed partial class PopupDialog
     {
         PlayerDataManager.isDialogSkip = true;
         TidyUp();
-        // The scene after the last job is followed by the episode's ending. That is a scene of its own, which isn't skipped with it.
+        // The episode's ending still follows this scene. The ending is a scene of its own, so it isn't skipped too.
         if (due is { endsEpisode: true } && currentDialogData.prob_id != listDialogData[^1].prob_id)
         {
             Dues.Keep(new DueScene { episode = episode, prop = EpisodeEnd });
@@ -59,7 +59,7 @@ public sealed partial class PopupDialog
         EndDialog();
     }
 
-    /// <summary>Cleans the room if any of the answers in the skipped scene would have led to that.</summary>
+    /// <summary>Removes the dirt from the room, if any answer in the skipped scene would have done that.</summary>
     void TidyUp()
     {
         if (isInteration || isBts) return;

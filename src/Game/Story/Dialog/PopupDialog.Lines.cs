@@ -84,7 +84,7 @@ public sealed partial class PopupDialog
     }
 
     /// <summary>
-    /// Shows the speaker with a speech bubble, whose label it returns. A line without words has no bubble, and leaves the stage as it is.
+    /// Shows the speaker with a speech bubble, and returns the bubble's label. For a line without words, nothing changes on the stage.
     /// </summary>
     Label SetSpeechBubble()
     {
@@ -97,7 +97,7 @@ public sealed partial class PopupDialog
         return pnSpeech.dialogueText;
     }
 
-    /// <summary>Clears the stage for words of the narrator, whose label it returns.</summary>
+    /// <summary>Clears the stage for the narrator, and returns the label for the narrator's words.</summary>
     Label SetNarration()
     {
         Audio.Play("dl_normal_popup");

@@ -128,7 +128,9 @@ public sealed partial class PopupDialog
         });
     }
 
-    /// <summary>Whether a call waits for the player to answer. One that can't be declined doesn't wait: the next tap answers it.</summary>
+    /// <summary>
+    /// Whether a call waits for the player to answer or decline. A call that can't be declined doesn't wait: the next tap answers it.
+    /// </summary>
     bool IsCalling => isPhone && listPhoneCloseDesc.Count > 0;
 
     /// <summary>

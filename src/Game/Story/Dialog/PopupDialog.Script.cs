@@ -6,7 +6,7 @@ namespace Velmorra.Story;
 /// <summary>Which lines belong to a scene, and what they say.</summary>
 public sealed partial class PopupDialog
 {
-    /// <summary>The number that the story's table gives to the ending of an episode, in place of a prop's.</summary>
+    /// <summary>The number of an episode's ending in the story's table. All other scenes have the number of a prop there.</summary>
     public const int EpisodeEnd = 100;
 
     List<SpecDialogData> ReadScene(int idx, int endIdx, bool isTest)
@@ -20,7 +20,7 @@ public sealed partial class PopupDialog
         return [.. rows.TakeWhile(CanRead)];
     }
 
-    /// <summary>Whether a line of the table is valid. A scene ends before the first one that isn't.</summary>
+    /// <summary>Whether a line of the table is valid. The scene ends before the first invalid line.</summary>
     static bool CanRead(SpecDialogData row)
     {
         bool isGood = Enum.TryParse<DialogCharPos>(row.pos, out _)

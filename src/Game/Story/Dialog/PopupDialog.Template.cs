@@ -51,9 +51,7 @@ public sealed partial class PopupDialog
     readonly Image pnNarration;
 
     readonly Label textTouchToSkip = new(Look.Title with { Size = 24, Stroke = Look.Plum }) { Term = "Popup_Dialog_Tap", Anchors = Anchors.Bottom, Y = 46 };
-    /// <summary>
-    /// Switches the auto mode. It is in the one corner where no room has props, so it hides nothing that a scene is about.
-    /// </summary>
+    /// <summary>Switches the auto mode. No room has props in this corner, so the button hides nothing important.</summary>
     readonly Button btnAuto = new(Look.Blue, 170, 66) { Name = "Auto", Anchors = Anchors.TopLeft, X = 97, Y = -46 };
 
     PopupDialog()

@@ -33,7 +33,7 @@ public sealed partial class PopupDialog
         else HideSkip();
         if (isEndDialog || isShowPopup || isDialogProbInstall || IsSliding || !IsOnTop || SystemDialog.IsUp) return;
         if (isAuto && IsCheckEndText) PlayOn();
-        // A press on a button is for the button.
+        // A press on a button doesn't move the scene on.
         if (!Pointer.WentDown() || HitTest.At(Pointer.Position) is Button) return;
         SetMessageSkip();
         SkipDialog();

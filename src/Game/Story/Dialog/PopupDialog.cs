@@ -8,8 +8,8 @@ using Velmorra.Services;
 namespace Velmorra.Story;
 
 /// <summary>
-/// Plays a scene of the story, line by line. It ends once, whether the player hears it
-/// out, skips it or it can't be played, and only then calls back whoever opened it.
+/// Plays a scene of the story, line by line. Calls back exactly once, when the scene is over. This is also done if the player skips the
+/// scene, or if it can't be played.
 /// </summary>
 public sealed partial class PopupDialog : Popup, IUpdate
 {
@@ -26,19 +26,18 @@ public sealed partial class PopupDialog : Popup, IUpdate
     SpecDialogData currentDialogData => listDialogData[currentSequence];
 
     /// <param name="idx">The number of the scene in its episode.</param>
-    /// <param name="endIdx"><see cref="EpisodeEnd"/> if the ending of the episode is to follow the scene.</param>
-    /// <param name="isBts">Whether it is a scene of the photo album. Those are the same in every episode, and begin with the background of
-    /// their first line.</param>
+    /// <param name="endIdx"><see cref="EpisodeEnd"/> if the episode's ending follows the scene.</param>
+    /// <param name="isBts">Whether the scene belongs to the photo album. Such a scene begins with the background of its first line.</param>
     /// <param name="isInit">Whether the scene begins with the background of its first line, not in the room.</param>
     /// <param name="isPre">
-    /// Whether to play only what is said before a prop is built. Afterwards the lobby's bars stay hidden, and the game keeps the speed of
+    /// Whether to play only the part before the prop is built. Afterwards, the lobby's bars stay hidden and the build runs at the speed of
     /// the scene.
     /// </param>
-    /// <param name="testEpi">For tests of the story: the episode whose scene is played, with all that is said before and after the build. 0
-    /// for none.</param>
-    /// <param name="isInteraction">Whether it is a scene about something in the room that was tapped.</param>
-    /// <param name="due">The entry in the player's record that says that this scene is still to be played. It is removed at the
-    /// end.</param>
+    /// <param name="testEpi">
+    /// For tests of the story: the episode of the scene. The parts before and after the build are then played together. Otherwise 0.
+    /// </param>
+    /// <param name="isInteraction">Whether the player started the scene by tapping something in the room.</param>
+    /// <param name="due">The player's record of this pending scene. It is removed when the scene ends.</param>
     public void Init(
         int idx, Action? onEnd = null, int endIdx = 0, bool isBts = false, bool isInit = false, bool isPre = false,
         int testEpi = 0, bool isInteraction = false, int currentEpisode = 0, DueScene? due = null)
@@ -107,14 +106,11 @@ public sealed partial class PopupDialog : Popup, IUpdate
         AppEventManager.OnPopupOpenCheck();
     }
 
-    /// <summary>
-    /// Continues the scene when no other popup covers it any more. The other popup has interrupted it in the middle of a line, or the scene
-    /// has ended underneath.
-    /// </summary>
+    /// <summary>Continues the scene when the popup above it has closed. If the scene has ended in the meantime, closes it.</summary>
     public override void OnPopupShow()
     {
         base.OnPopupShow();
-        // The question whether to leave only pauses the scene, which then goes on by itself.
+        // The question whether to leave only pauses the scene, so there is nothing to restore.
         if (listDialogData.Count == 0 || isShowPopup) return;
         SettingAuto();
         if (isEndDialog) OnPopupClose();

@@ -10,7 +10,8 @@ using Velmorra.UI;
 namespace Velmorra.Story;
 
 /// <summary>
-/// The card of an episode: a picture of the player's own room, and a button to go on with it or, once it is done, to see how it was built.
+/// The card of an episode, with a picture of the player's own room. Its button continues the episode, or replays how a finished room was
+/// built.
 /// </summary>
 sealed class AreaSlot : Panel
 {

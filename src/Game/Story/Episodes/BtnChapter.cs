@@ -18,7 +18,7 @@ public sealed class BtnChapter : Button
     readonly LockPicture goLock = new(46);
     State state;
 
-    /// <param name="chosen">Called with an open chapter that was pressed and is now the selected one.</param>
+    /// <param name="chosen">Called when the player chooses another open chapter.</param>
     public BtnChapter(int idx, State state, Action<BtnChapter> chosen) : base(Look.Cream, Narrow, Narrow)
     {
         this.idx = idx;

@@ -7,7 +7,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Story;
 
-/// <summary>Shows again how a finished room was built, with each prop in its first look.</summary>
+/// <summary>Replays how a finished room was built, with each prop in its first look.</summary>
 public sealed class PopupEpisodeAnimation : Popup
 {
     public static readonly Template Template = new("PopupEpisodeAnimation", static () =>
@@ -53,7 +53,7 @@ public sealed class PopupEpisodeAnimation : Popup
         replay = Run(room.SetCharAnimation(records, null));
     }
 
-    /// <summary>Sets the speed of the game again, which a scene played above the popup has changed.</summary>
+    /// <summary>Sets the speed of the replay again, because a scene above this popup has changed the speed of the game.</summary>
     public override void OnPopupShow()
     {
         base.OnPopupShow();

@@ -10,7 +10,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>Celebrates a finished room. Behind the popup the room is emptied, so that its building can be shown once more.</summary>
+/// <summary>Celebrates a finished room. Behind the popup the room is emptied, ready for a replay of how it was built.</summary>
 public sealed class PopupEpisodeClear : Popup
 {
     const float Seconds = 3.5f, Rest = 0.1f, GirlStands = -270;

@@ -4,7 +4,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Story;
 
-/// <summary>The buttons over a finished room while its building is shown once more: one for the speed, and one that ends it.</summary>
+/// <summary>The buttons over a room while the game replays how it was built: one changes the speed, the other ends the replay.</summary>
 public sealed class PopupEpisodeClearAnimSpeed : Popup
 {
     public static readonly Template Template = new("PopupEpisodeClearAnimSpeed", static () =>

@@ -38,7 +38,7 @@ public sealed class PopupEpisodeUnlock : Popup
         AppEventManager.OnPopupOpenCheck();
     }
 
-    /// <summary>Shows a picture of the next room, and loads the room itself while the player looks at that.</summary>
+    /// <summary>Shows a picture of the next room, and loads the room itself in the meantime.</summary>
     public void Init()
     {
         int next = PlayerDataManager.CurrentEpisode + 1;

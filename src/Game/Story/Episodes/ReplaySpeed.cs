@@ -7,7 +7,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>The button that switches between normal and fast while the building of a room is shown again. The choice is kept.</summary>
+/// <summary>The button that changes the speed of a room's replay between normal and fast. The game remembers the choice.</summary>
 sealed class ReplaySpeed : Button
 {
     const string SaveKey = "EpisodeClearAnimAuto";

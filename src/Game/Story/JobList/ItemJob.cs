@@ -12,7 +12,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Story;
 
-/// <summary>A row of the job list: a job with its price in stars, or a built prop that can take another look.</summary>
+/// <summary>A row of the job list: a job with its price in stars, or a built prop whose look can be changed.</summary>
 public sealed class ItemJob : Panel
 {
     public const float RowHeight = 140, RowWidth = 576;
@@ -53,7 +53,7 @@ public sealed class ItemJob : Panel
 
     public SpecEpisodeJobData specEpisodeData { get; }
 
-    /// <summary>Whether the player has picked this job. Its row leaves the list when the list next opens.</summary>
+    /// <summary>Whether the player has chosen this job. Its row disappears when the list next opens.</summary>
     public bool isSelect { get; private set; }
 
     /// <summary>Makes the price green if the player has enough stars for the job, otherwise grey.</summary>
@@ -87,7 +87,8 @@ public sealed class ItemJob : Panel
         isSelect = true;
         list.FlyStars(job.star, btnItem, () =>
         {
-            // A new login has closed the list while the stars were flying. If the job was already paid, its prop is in the room anyway.
+            // A new login has closed the list while the stars were flying. If the job was already paid, its prop appears without an
+            // animation.
             if (!IsRunning)
             {
                 UIManagerLobby.Instance.isPaying = false;
@@ -100,7 +101,7 @@ public sealed class ItemJob : Panel
     }
 
     /// <summary>
-    /// Ticks the job off, closes the list and starts the build. The lobby runs this, since the list is closed on the way.
+    /// Ticks the job off, closes the list and starts the build. Must run on the lobby, because a closed list stops its routines.
     /// </summary>
     IEnumerator<Wait> EndClick()
     {

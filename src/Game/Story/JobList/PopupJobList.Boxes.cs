@@ -11,12 +11,12 @@ namespace Velmorra.Story;
 public sealed partial class PopupJobList
 {
     /// <summary>
-    /// Gives the player everything in a box, and removes the box from what is
-    /// due in the same frame. What is shown afterwards is only for the eye.
+    /// Gives the player the contents of a box, and removes the box from the pending ones in the same frame. The animation that follows
+    /// changes nothing in the player's record.
     /// </summary>
     void PayBox(DueBox box)
     {
-        // A new login has closed the list: the box stays due.
+        // A new login has closed the list. The box stays pending.
         if (!IsActive) return;
         var rewards = box.GetRewards();
         int grade = rewards.FirstOrDefault()?.grade ?? 1;

@@ -38,7 +38,7 @@ public sealed partial class PopupJobList
         bar.Fill(from);
         Tweens.KillAll(bar);
         var growth = new Sequence().Append(Tweens.Value(from, to, MoveSeconds, bar.Fill).With(Ease.InOutSine).After(MoveDelay).On(bar));
-        // The box waits until the paid job is ticked off in the list.
+        // The box is paid out once the paid job has been ticked off in the list.
         if (due is { } box) growth.Wait(box.built == DueBox.Episode ? 0 : MoveDelay + MoveSeconds).OnDone(() => PayBox(box));
         growth.Unscaled();
     }

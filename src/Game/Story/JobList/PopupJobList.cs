@@ -9,8 +9,8 @@ using Velmorra.UI;
 namespace Velmorra.Story;
 
 /// <summary>
-/// The list of jobs: what can be built next, and what is built and can take another look. It also pays out the reward boxes that the player
-/// has reached. Its rows are kept while it is closed, so that a paid one can be seen to leave when it opens again.
+/// The list of jobs: what can be built next, and built props whose look can be changed. It also pays out the reward boxes that the player
+/// has reached. A closed list keeps its rows, so that the player sees the paid ones leave at the next opening.
 /// </summary>
 public sealed partial class PopupJobList : Popup
 {
@@ -58,7 +58,7 @@ public sealed partial class PopupJobList : Popup
             pages[0].Content.Children.Add(row);
             row.ShowCanvasAlpha();
         }
-        // Paid rows leave from the end of the list, so that no other row moves while the player reaches for it.
+        // Paid rows move to the end before they leave. Otherwise the other rows would shift while the player reaches for one.
         foreach (var gone in paid)
         {
             gone.SiblingIndex = int.MaxValue;
@@ -66,12 +66,13 @@ public sealed partial class PopupJobList : Popup
         }
         ShowGoal(paid.Count > 0 ? LeaveSeconds : 0);
 
-        // Whether the job can still be done. This is also true for a picked job if a new login has interrupted the choice of its prop's
-        // look.
+        // Whether the job can still be done. A chosen job can too, if a new login has interrupted the choice of its look.
         bool IsOpen(ItemJob row) => data.Exists(job => job.prob_id == row.specEpisodeData.prob_id);
     }
 
-    /// <summary>Shows the finished room below one or two jobs, once a paid row has left. The picture is smaller below two.</summary>
+    /// <summary>
+    /// If only one or two jobs are left, shows a picture of the finished room below them. Waits until a paid row has left the list.
+    /// </summary>
     void ShowGoal(float delay)
     {
         goal.Active = listItemJob.Count is 1 or 2;
@@ -105,7 +106,7 @@ public sealed partial class PopupJobList : Popup
         rows.Clear();
     }
 
-    /// <summary>Removes a row. It is also hidden, since it would take up room until the end of the frame.</summary>
+    /// <summary>Removes a row. Also hides it, because a removed row takes up room until the end of the frame.</summary>
     static void Remove(ItemJob row)
     {
         row.Active = false;

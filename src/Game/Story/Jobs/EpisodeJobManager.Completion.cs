@@ -6,11 +6,11 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Story;
 
-/// <summary>A finished room is celebrated, and built once more before the player's eyes.</summary>
+/// <summary>The celebration of a finished room, with a replay of how it was built.</summary>
 public sealed partial class EpisodeJobManager
 {
     /// <summary>
-    /// Whether a finished room still has to be celebrated. Not if the player has already moved on to the next room on another device.
+    /// Whether a finished room still has to be celebrated. False if the player has already moved on to the next room on another device.
     /// </summary>
     bool IsFeastDue() => IsCheckCompleteEpisode() && Dues.Of<DueFeast>().Exists(static feast => feast.episode == PlayerDataManager.CurrentEpisode);
 
@@ -34,7 +34,7 @@ public sealed partial class EpisodeJobManager
         Dues.Of<DueFeast>().ForEach(Dues.Settle);
         yield return Wait.Seconds(OutSeconds);
 
-        // Only the speed and the way out can be touched now.
+        // From now on the player can change the speed of the replay, or end it.
         lobby.SetEventSystem(true);
         lobby.mnScroll.IsOn = false;
         var replay = lobby.Run(room.SetCharAnimation(listProbInfodData, null));
@@ -45,7 +45,7 @@ public sealed partial class EpisodeJobManager
         lobby.SetEventSystem(false);
         lobby.mnScroll.IsOn = true;
         if (speed.Object.IsRunning) speed.OnPopupClose();
-        // The player has ended the show, so the whole room is there at once.
+        // The player has ended the replay early, so the finished room is shown at once.
         else room.Draw(room.skeletonGraphic.Data!, room.currentEpisode, listProbInfodData);
         lobby.EndTweenUi(UnLockBts);
     }

@@ -21,7 +21,7 @@ public sealed partial class EpisodeJobManager
 
     public void EpisodeAllWithoutLast() => EpisodeAll();
 
-    /// <summary>Begins the current episode from nothing.</summary>
+    /// <summary>Restarts the current episode with nothing built.</summary>
     public void CompleteEpisodeCheat()
     {
         PlayerDataManager.CheateGetEpisodeListData();

@@ -21,15 +21,15 @@ public sealed partial class EpisodeJobManager
         if (isLesson) list.StartTutorial();
     }
 
-    /// <summary>Goes on, as the lobby opens, with what may have been left unfinished when the program ended.</summary>
+    /// <summary>Continues what was left unfinished when the program last ended. Called when the lobby opens.</summary>
     public void Resume()
     {
-        // The scene after the very first build is still to come, and so is the rest of the tutorial.
+        // If the scene after the very first build is still pending, the rest of the tutorial is too.
         isLesson = NextScene() != null && PlayerDataManager.CurrentEpisode == 1 && BuiltCount == 1;
         GoOn();
     }
 
-    /// <summary>Goes on after a build with what is next: a scene, the tutorial or a reward box.</summary>
+    /// <summary>Continues after a build: with the next scene, the tutorial or a reward box.</summary>
     public void GoOn()
     {
         if (NextScene() != null)
@@ -42,9 +42,7 @@ public sealed partial class EpisodeJobManager
         PayWhatIsDue();
     }
 
-    /// <summary>
-    /// Opens the list of jobs, which by itself pays out the next reward box that is due. If none is left, a finished room is celebrated.
-    /// </summary>
+    /// <summary>Opens the list of jobs to pay out the next pending reward box. If no box is pending, celebrates a finished room.</summary>
     public void PayWhatIsDue()
     {
         if (Dues.Of<DueBox>().FirstOrDefault() is not { } box)
@@ -64,7 +62,7 @@ public sealed partial class EpisodeJobManager
         return list;
     }
 
-    /// <summary>Carries out a job that is paid, or whose look has to be picked first.</summary>
+    /// <summary>Hides the lobby's bars, then plays the scene of a job or starts to build its prop.</summary>
     public void OnClickBtnBuild(SpecEpisodeJobData data)
     {
         DialogPlayer.Prefetch(data.episode_id, data.prob_id);

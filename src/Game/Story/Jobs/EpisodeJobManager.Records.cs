@@ -3,10 +3,10 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Story;
 
-/// <summary>Keeps in the player's record what is built, and shows the room as it is there.</summary>
+/// <summary>Keeps the player's record of built props, and shows the room as the record describes it.</summary>
 public sealed partial class EpisodeJobManager
 {
-    /// <summary>Reads from the player's record what is built, and shows the room. Done when it can be seen.</summary>
+    /// <summary>Reads from the player's record what is built, and shows the room. Completes when the room is visible.</summary>
     public async Task GetEpisodeData(List<UserEpisodeData> data)
     {
         ReadRecords(data);
@@ -69,9 +69,8 @@ public sealed partial class EpisodeJobManager
     bool IsCheckRewardBox() => !IsRoomAlone && listCurrentEpisodeJob.ElementAtOrDefault(BuiltCount - 1)?.reward_group_id is > 0;
 
     /// <summary>
-    /// Repairs records whose props have other numbers than those in the table. Such a record has built props, but not that of the first
-    /// job, which has to come before all others. The props get the numbers of the first jobs, in order. Returns whether a repair was
-    /// needed.
+    /// Repairs a record whose props have other numbers than the table: the props get the numbers of the first jobs, in order. Such a record
+    /// lacks the first job's prop, which is always built first. Returns whether a repair was needed.
     /// </summary>
     bool SetResetData()
     {

@@ -24,7 +24,7 @@ public sealed partial class EpisodeJobManager
         && (!ABTest.DialogTest.IsABTestRunning() || SpecDataManager.Instance.GetEpisodeJobSpec(scene.episode, scene.prop)?.job_type == EpisodeJobType.Dialog);
 
     /// <summary>
-    /// Plays the next scene that is due. The lobby's bars, hidden until now, come back at its end, or at once if there is none.
+    /// Plays the next pending scene, and then shows the lobby's hidden bars again. If no scene is pending, shows them at once.
     /// </summary>
     public void Tell()
     {

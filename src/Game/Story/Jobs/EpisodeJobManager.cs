@@ -14,8 +14,7 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     public List<SpecEpisodeJobData> listCurrentEpisodeJob { get; private set; } = [];
 
     /// <summary>
-    /// What is built in the current episode: the entries themselves from the
-    /// player's record. The first one only says that the episode was entered.
+    /// The player's records of what is built in the current episode. The first record only says that the player has entered the episode.
     /// </summary>
     public List<UserEpisodeData> listProbInfodData { get; private set; } = [];
     public int maxProbCount { get; private set; }
@@ -41,8 +40,7 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     {
         GetJobData();
         ProbInteractions.Forget();
-        // Keeps the closed list of jobs in memory, however long ago it was used. When it next opens, the player sees the rows of paid jobs
-        // leave.
+        // Keeps the closed job list in memory, so that the player sees the rows of paid jobs leave when the list next opens.
         PopupJobList.Template.Use();
     }
 

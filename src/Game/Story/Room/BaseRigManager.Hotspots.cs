@@ -68,8 +68,8 @@ public partial class BaseRigManager : IPointerTaker
     }
 
     /// <summary>
-    /// Repeats the animations of taps that have changed a prop for good, so that it looks changed again. A look without such an animation
-    /// uses that of the first look.
+    /// Shows again how taps have changed a prop for good, by playing the animations of these taps. A look without such an animation uses
+    /// the animation of the first look.
     /// </summary>
     void SettingClickAnim(SpecEpisodeJobData job, int variation)
     {
@@ -83,7 +83,8 @@ public partial class BaseRigManager : IPointerTaker
     }
 
     /// <summary>
-    /// Whether a place keeps moving after it was switched on or off. All places do, unless the job's row in the table names only some.
+    /// Whether a place keeps moving after it was switched on or off. True for all places, unless the job's row in the table names only
+    /// some.
     /// </summary>
     internal static bool SettingLoopAnim(SpecEpisodeJobData job, int bone) =>
         string.IsNullOrEmpty(job.loop)

@@ -4,14 +4,14 @@ using Velmorra.Framework;
 
 namespace Velmorra.Story;
 
-/// <summary>Shows all builds of a room once more, one after the other.</summary>
+/// <summary>Replays all builds of a room, one after the other.</summary>
 public partial class BaseRigManager
 {
-    /// <summary>The track of the bare room's own animation while builds are shown again. It is above the track of the builds.</summary>
+    /// <summary>The track of the bare room's own animation during a replay. It is above the track of the builds.</summary>
     public const int BaseTrackInReplays = 100;
 
     /// <summary>
-    /// Shows how these props were built, in this order and in their looks. Afterwards the game runs at its normal speed again.
+    /// Replays the builds of these props, in this order and in their looks. Afterwards the game runs at its normal speed again.
     /// </summary>
     public IEnumerator<Wait> SetCharAnimation(IEnumerable<UserEpisodeData> list, Action? onEndAction)
     {

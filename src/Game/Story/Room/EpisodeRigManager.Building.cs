@@ -82,7 +82,7 @@ public sealed partial class EpisodeRigManager
     }
 
     /// <summary>
-    /// Fades out the look that the player has tried on while its build begins, so that the prop doesn't vanish in between.
+    /// Fades out the look that the player has tried on, while its build begins. Otherwise the prop would be missing for a moment.
     /// </summary>
     void FadePicked(string skin)
     {

@@ -40,7 +40,7 @@ public sealed partial class EpisodeRigManager : BaseRigManager
         }
     }
 
-    /// <summary>Makes the room as bare and dirty as on the first day, so that its building can be shown once more.</summary>
+    /// <summary>Makes the room as bare and dirty as on the first day, ready for a replay of how it was built.</summary>
     public void Empty()
     {
         ChangeRoom(skeletonGraphic.Data!, currentEpisode, BaseTrackInReplays);
@@ -52,7 +52,7 @@ public sealed partial class EpisodeRigManager : BaseRigManager
         ? !Preferences.GetBool("InitDialog") && PlayerDataManager.Level < 2
         : records.Count(record => record.prop_id <= RoomNames.LastVisible) < 2;
 
-    /// <summary>Shows a look of a prop in its place. Nothing is decided yet.</summary>
+    /// <summary>Shows a prop in one of its looks. This is only a preview.</summary>
     public void SetVariationSkin(int currentLevel, int variation) => ChangeProbSkin(RoomNames.Skin(currentLevel, variation));
 
     /// <summary>Runs a build on the lobby, since it lasts longer than the popup or menu that started it.</summary>

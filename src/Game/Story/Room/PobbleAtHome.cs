@@ -28,7 +28,7 @@ sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : C
         var floor = new Rect { Anchors = Anchors.Bottom, Children = { dog } };
         var window = new Rect(2 * Extent, 2 * Extent) { Pivot = new(0.5f, 0), Components = { new ClipArea() }, Children = { floor } };
         var pobble = new Rect { Name = "Pobble", Components = { new BoneFollower(room, "Dog"), new PobbleAtHome(dog, looks, window, floor) }, Children = { window } };
-        // A popup hides the bar, without which only half a dog would be left.
+        // A popup hides the progress bar. The dog must be hidden too, because his lower half is cut off.
         BehindPopups.Add(pobble);
         return pobble;
     }

@@ -17,7 +17,7 @@ static class RoomNames
 
     public static string Prop(int prop) => string.Create(CultureInfo.InvariantCulture, $"LV0{prop}");
 
-    /// <summary>The skin of a prop in one of its looks. They count from 1; 0 is the first as well.</summary>
+    /// <summary>The skin of a prop in one of its looks. Looks are numbered from 1; 0 also means the first look.</summary>
     public static string Skin(int prop, int variation) =>
         string.Create(CultureInfo.InvariantCulture, $"{Prop(prop)}_0{Math.Max(1, variation)}");
 

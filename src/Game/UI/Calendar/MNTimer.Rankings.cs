@@ -44,8 +44,8 @@ public static partial class MNTimer
     }
 
     /// <summary>
-    /// Gives the player a new score, and moves them up past everybody who has less. If the player isn't in the ranking, it is fetched
-    /// again, since they may be in it by now.
+    /// Gives the player a new score, and moves them up past everybody who has less. If the player isn't in the ranking yet, it is fetched
+    /// again.
     /// </summary>
     static void Climb(Action<RankInfo> score, Func<RankInfo, int> points)
     {
@@ -63,7 +63,7 @@ public static partial class MNTimer
             (rows[place - 1], rows[place]) = (me, next);
             (me.rank, next.rank) = (next.rank, next.rank + 1);
         }
-        // Some rows of a long ranking are missing here. How many of them the player has passed is known once it is fetched again.
+        // The device has only some rows of a long ranking. To know how many missing rows the player has passed, it must be fetched again.
         if (place > 0 && rows[place - 1].rank < me.rank - 1) ExpireRank();
         ranking.my_ranking = PlayerDataManager.myRankIdx = me.rank;
     }

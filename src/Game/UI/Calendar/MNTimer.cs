@@ -14,7 +14,7 @@ public static partial class MNTimer
 
     static readonly TimeSpan second = TimeSpan.FromSeconds(1);
 
-    /// <summary>Tells for how many seconds an offer with rules of its own still stands; -1 if it doesn't.</summary>
+    /// <summary>Tells for how many seconds an offer with rules of its own is still available; -1 if it isn't.</summary>
     public static Func<InAppID, double>? OfferSeconds { get; set; }
 
     static DateTime Now => SpecNeeds.Calendar.PacificNow;
@@ -58,11 +58,11 @@ public static partial class MNTimer
     /// <summary>Whether the last second of an event has passed.</summary>
     public static bool HasEnded(DateTime lastSecond) => Until(lastSecond) <= -1;
 
-    /// <summary>Whether this progress of the player belongs to a block collection that has ended.</summary>
+    /// <summary>Whether this progress belongs to a block collection that has ended.</summary>
     public static bool IsOver(UserCollectMissionData progress) => SpecDataManager.Instance.GetCurrentCollectEvent() is { } running
         && (progress.collection_event_id != running.id || Periods.IsOver(LastDay(running, progress.updated_at), LastDay(running, null), ref progress.seen));
 
-    /// <summary>Whether this progress of the player belongs to this very week's block collection.</summary>
+    /// <summary>Whether this progress belongs to this week's block collection.</summary>
     public static bool IsPresent(UserCollectMissionData progress) => SpecDataManager.Instance.GetCurrentCollectEvent() is { } running
         && progress.collection_event_id == running.id && LastDay(running, progress.updated_at) == LastDay(running, null);
 

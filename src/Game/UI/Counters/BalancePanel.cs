@@ -6,7 +6,7 @@ using Velmorra.Engine.Animation;
 namespace Velmorra.UI;
 
 /// <summary>
-/// A counter of something that the player saves up, like coins. It follows the player's record by itself, or is told what to show.
+/// A counter of something that the player saves up, like coins. It follows the player's record, or shows a number that it is given.
 /// </summary>
 public abstract class BalancePanel(string icon, PlayerDataManager.EventType change) : Component
 {
@@ -20,7 +20,7 @@ public abstract class BalancePanel(string icon, PlayerDataManager.EventType chan
     protected override void OnWake() => PlayerDataManager.AddEvent(change, Follow);
 
     /// <summary>
-    /// Shows the present number. The popup around the counter may have been closed for long, and the player may be another one by now.
+    /// Shows the current number. It may have changed while the counter was hidden, for example because another player has logged in.
     /// </summary>
     protected override void OnEnable() => Follow();
 

@@ -68,7 +68,8 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
         else if (isShort) GameUtils.SetLocalizedTimeFormat(frame.Number, Math.Max(1, PlayerDataManager.RemainLifeRecoverSecond));
         else frame.Number.Term = "Lives_Full";
         int waiting = TeamHearts();
-        // The number of waiting hearts takes the place of the plus when the player can take some. A tap leads to them in any case.
+        // If the player lacks lives, the number of hearts from the team covers the plus. If not, there is no plus, but a tap still leads to
+        // these hearts.
         if (pnNoti.Active = isShort && waiting > 0) GameUtils.GetThousandCommaText(txtNoti, waiting);
         more ??= OpenPopupSetting;
         if (!isShort && waiting > 0) frame.NoMore = more;

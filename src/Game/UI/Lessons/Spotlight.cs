@@ -8,8 +8,8 @@ using Velmorra.Framework;
 namespace Velmorra.UI;
 
 /// <summary>
-/// Darkens the screen for a lesson. Only the controls that it lifts above the
-/// dark can be touched. An arrow points at one, and the girl says what to do.
+/// Darkens the screen for a lesson. The player can only touch the controls that are lifted above the dark. An arrow points at one of these
+/// controls, and the girl says what to do.
 /// </summary>
 public sealed class Spotlight : Image
 {
@@ -58,8 +58,8 @@ public sealed class Spotlight : Image
         Enter(arrow);
     }
 
-    /// <summary>Shows the girl with her words, so high above the middle of the screen.</summary>
-    /// <param name="goOnTerm">The term of a line that says where a tap anywhere leads. Null if the player has to do something else.</param>
+    /// <summary>Shows the girl with her text, at this height above the middle of the screen.</summary>
+    /// <param name="goOnTerm">The term of a small line like "Tap to continue". Null if the player has to do something else.</param>
     public void Say(string term, float y, string? goOnTerm = null)
     {
         box.GoOnTerm = goOnTerm;
@@ -69,9 +69,7 @@ public sealed class Spotlight : Image
         Enter(box);
     }
 
-    /// <summary>
-    /// Lets the arrow or the girl pop up after the dark and the popup around the lesson, which both appear at the same time.
-    /// </summary>
+    /// <summary>Lets the arrow or the girl pop up as soon as the screen has darkened.</summary>
     static void Enter(SceneObject thing)
     {
         Tweens.KillAll(thing);
@@ -81,8 +79,9 @@ public sealed class Spotlight : Image
     /// <summary>
     /// Ends the lesson, and fades out the dark. If a popup opens, its own dark takes over, and the screen doesn't change.
     /// </summary>
-    /// <param name="opensPopup">Whether another popup opens above the one with the lesson. The controls are then lowered at once, or they
-    /// would lie above it.</param>
+    /// <param name="opensPopup">
+    /// Whether another popup opens now. The lifted controls then go back at once; otherwise they would lie above that popup.
+    /// </param>
     public void Hide(bool opensPopup = false)
     {
         if (!Active) return;

@@ -7,12 +7,12 @@ namespace Velmorra.UI;
 public sealed class TutorialBox : Panel
 {
     /// <summary>
-    /// The lowest and the highest place of the box over a board, and the heights of its text and of the small line below. At its lowest the
-    /// box covers the boosters, which can't be used until the lesson is over.
+    /// Lowest and Highest limit the place of the box over a board. Room and GoOnRoom are the heights of its text and of the small line
+    /// below. The lowest box covers the boosters, which are disabled during the lesson.
     /// </summary>
     const float Lowest = 102, Highest = 1010, Room = 116, GoOnRoom = 22;
 
-    /// <summary>The usual words for <see cref="GoOnTerm"/>.</summary>
+    /// <summary>The term of "Tap to continue", the usual line for <see cref="GoOnTerm"/>.</summary>
     public const string GoOn = "Tutorial_GoOn";
 
     readonly Label localization = new(Look.Body with { Size = 28, Align = TextAlign.Left }) { X = 76, Width = 480, Height = Room };
@@ -28,7 +28,7 @@ public sealed class TutorialBox : Panel
         Children.Add(goOn);
     }
 
-    /// <summary>The term of a small line that says where a tap anywhere leads. Null if the player has to do something else.</summary>
+    /// <summary>The term of a small line like "Tap to continue". Null if the player has to do something else.</summary>
     public string? GoOnTerm
     {
         set

@@ -7,7 +7,7 @@ namespace Velmorra.UI;
 /// <summary>What popups need of the lobby in which they open.</summary>
 public interface IPopupLobby
 {
-    /// <summary>The counter or button that receives such a reward; none for what has no place in the lobby.</summary>
+    /// <summary>The counter or button in the lobby that receives this kind of reward; null if there is none.</summary>
     Rect? GetRewardItemPos(ItemType type) => null;
 
     /// <summary>Turns all touches in the lobby on or off, those on popups included.</summary>

@@ -35,7 +35,7 @@ public abstract class PopupGuide : Popup, IUpdate
         if (IsComplete) base.OnPopupClose();
     }
 
-    /// <summary>Shows all pictures after a tap. The one that opened the popup doesn't count.</summary>
+    /// <summary>Shows all pictures when the player taps. Ignores the tap that opened the popup.</summary>
     public void Update()
     {
         if (!IsComplete && Time.Frame > openedIn && Pointer.WentUp()) ShowAll();

@@ -33,10 +33,7 @@ public sealed class PopupLoading : Popup
         panel.FadeTo(1, FadeSeconds).After(Patience).Unscaled();
     }
 
-    /// <summary>
-    /// Closes the popup. If other popups are above it, it closes by itself once it is on top again, since the code that opened it only asks
-    /// once.
-    /// </summary>
+    /// <summary>Closes the popup. If other popups are above it, it stays open until they are closed, and then closes by itself.</summary>
     public override void OnPopupClose()
     {
         isOver = !IsOnTop;

@@ -7,7 +7,7 @@ using Velmorra.Services;
 
 namespace Velmorra.UI;
 
-/// <summary>Leads to the system's settings if the player wants reminders there, but has forbidden them before.</summary>
+/// <summary>Leads to the system's settings, if the player wants reminders but has forbidden them there.</summary>
 public sealed class PopupNotifications_ON : Popup
 {
     public static readonly Template Template = new(nameof(PopupNotifications_ON), Build);

@@ -11,10 +11,11 @@ public readonly struct Arc
     readonly Vector2 centre;
     readonly float radius, from, sweep;
 
-    /// <param name="bends">True for the shorter way round the circle. False for a long way counter-clockwise, of half a turn or
-    /// more.</param>
+    /// <param name="bends">
+    /// True takes the shorter way round the circle. False takes a long way counter-clockwise, of half a turn or more.
+    /// </param>
     /// <param name="turns">
-    /// Reverses the direction. An arc that bends then takes the long way, clockwise. An arc that doesn't bend takes the shorter way.
+    /// True swaps the two: an arc that bends takes the long way, clockwise, and an arc that doesn't bend takes the shorter way.
     /// </param>
     public Arc(Vector2 start, Vector2 end, float radius, bool bends, bool turns = false)
     {

@@ -69,8 +69,8 @@ public static class EarnedRewards
     }
 
     /// <summary>
-    /// Adds keys to the monthly pass, and returns how many count. None do up to
-    /// the level at which the pass is introduced, or if its month has ended.
+    /// Adds keys to the monthly pass, and returns how many were added. None are added before the pass is introduced, or after its month has
+    /// ended.
     /// </summary>
     static int TakeKeys(int count)
     {
@@ -80,7 +80,7 @@ public static class EarnedRewards
         return count;
     }
 
-    /// <summary>Adds cookies to their event, no more than its last goal asks for. Returns how many.</summary>
+    /// <summary>Adds cookies to their event, but no more than its last goal asks for. Returns how many were added.</summary>
     static int TakeCookies(int count)
     {
         if (PlayerDataManager.Level <= OptionDataManager.PobbleCookieStartLevel
@@ -91,7 +91,9 @@ public static class EarnedRewards
         return count;
     }
 
-    /// <summary>Updates a won level in the list of what is due. It is removed once nothing is left to pay.</summary>
+    /// <summary>
+    /// Saves what a won level still has to pay. Once everything is paid, removes the level from the list of pending rewards.
+    /// </summary>
     public static void CrossOff(GameEndInfo won)
     {
         if (won.IsPaid) Dues.Settle(won);

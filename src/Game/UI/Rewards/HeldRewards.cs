@@ -16,12 +16,11 @@ public sealed class HeldRewards
         PopupNeeds.Lobby.HoldLives(seconds);
     }
 
-    /// <summary>Leaves it to the flights, which are about to begin, to put the rewards back into the counters.</summary>
+    /// <summary>Stops holding the rewards back. They are about to fly, and are added to the counters when they land.</summary>
     public void Release() => coins = seconds = 0;
 
     /// <summary>
-    /// Puts the rewards back into the counters, since the popup has closed. If a reward is flying to its counter now, the flight itself
-    /// leaves it out until it lands.
+    /// Adds the rewards to their counters, because the popup has closed. A reward that is still flying is added when it lands.
     /// </summary>
     public void CatchUp()
     {

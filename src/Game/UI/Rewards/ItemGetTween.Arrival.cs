@@ -26,7 +26,8 @@ public sealed partial class ItemGetTween
     }
 
     /// <summary>
-    /// Makes a target bounce as something lands on it. The last bounce is ended first, so that many arrivals don't make it grow.
+    /// Makes a target bounce as something lands on it. First ends the previous bounce, because many bounces at once would make the target
+    /// grow.
     /// </summary>
     public static void GetRewardItemTween(SceneObject target, float size)
     {

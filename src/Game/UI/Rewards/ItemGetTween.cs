@@ -64,7 +64,7 @@ public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
     }
 
     /// <summary>
-    /// How many icons fly for an amount. Stars and tiaras mostly fly one by one; for all else a handful of icons is enough.
+    /// How many icons fly for an amount. Stars and tiaras mostly fly one by one. For other rewards, a few icons are enough.
     /// </summary>
     public static int CountIcons(ShowGetItemType type, ItemType reward, int amount, bool isGiven)
     {

@@ -15,11 +15,11 @@ public partial class PopupItemReward
         box.ChangeBoxImage(rewardBoxData.FirstOrDefault()?.grade ?? 1);
         box.Opened = RewardBoxAnimPlay;
         box.TellsContents = false;
-        // A box that doesn't fly into view is in its place already.
+        // A box that doesn't fly into view is already in its place.
         if (box.Object.Parent != ItemGetTween.Instance.trParentPos) RewardBoxLanded();
     }
 
-    /// <summary>Lets the player tap the box, which has come to its place.</summary>
+    /// <summary>Lets the player tap the box, which has just landed.</summary>
     public void RewardBoxLanded()
     {
         isLanded = true;

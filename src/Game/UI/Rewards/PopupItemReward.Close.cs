@@ -11,7 +11,7 @@ public partial class PopupItemReward
 {
     public override void OnPopupClose()
     {
-        // The back key is heard even while the box still flies.
+        // The back key also works while the box is still flying.
         if (!IsOnTop || IsBox && !isLanded || Time.UnscaledNow < readFrom + ReadSeconds) return;
         if (IsBox && !isOpenRewardBox)
         {
@@ -40,7 +40,7 @@ public partial class PopupItemReward
         float delay = 0;
         var views = listItem.ToArray();
         listItem.Clear();
-        // The popup may be open again by then, with other rewards.
+        // When these rewards land, the popup may already show others.
         var (end, flying) = (onEndRewardTween, views.Length);
         onEndRewardTween = null;
         foreach (var view in views)

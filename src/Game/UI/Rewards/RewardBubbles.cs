@@ -7,7 +7,7 @@ namespace Velmorra.UI;
 /// <summary>The bubbles over a list of gifts. They tell what is in a gift, or what it takes to get it, until the next touch.</summary>
 public sealed class RewardBubbles : Rect
 {
-    /// <summary>One hangs below a gift, the other stands above it.</summary>
+    /// <summary>The first bubble hangs below a gift, the second stands above it.</summary>
     readonly RewardBubble[] objBubble = [new(isBelow: true), new()];
 
     public RewardBubbles()

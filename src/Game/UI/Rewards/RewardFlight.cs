@@ -25,7 +25,7 @@ public sealed class RewardFlight
         init
         {
             field = value;
-            // Into a counter's picture, so that its number can be read while it rains coins.
+            // Rewards land on a counter's picture, so that its number can be read.
             if ((value is CounterFrame counter ? counter.Picture : value) is { } end) To = ItemGetTween.FromScreen(end.ToScreen(default));
         }
     }

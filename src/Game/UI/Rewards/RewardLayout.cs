@@ -10,7 +10,7 @@ public static class RewardLayout
     /// <summary>How many rewards fit into two rows.</summary>
     public const int Usual = 10;
 
-    /// <summary>The scale of the rewards if there are so many. A few can use the whole screen, and are larger.</summary>
+    /// <summary>The scale for this number of rewards. A few rewards can use the whole screen, and are larger.</summary>
     public static float Scale(int count) => count switch { <= 1 => 1.9f, 2 => 1.8f, 3 => 1.6f, 4 => 1.15f, _ => 0.95f };
 
     /// <param name="top">The middle of the upper row, which is also the place of a reward that stands alone.</param>
@@ -21,7 +21,7 @@ public static class RewardLayout
         _ => InRows(i, count, top),
     };
 
-    /// <summary>The middle of all rewards together, between the innermost ones of each row.</summary>
+    /// <summary>The middle of all rewards together.</summary>
     public static Vector2 Middle(int count, Vector2 top)
     {
         var inner = Enumerable.Range(0, count).Select(i => Place(i, count, top)).Where(static place => Math.Abs(place.X) < Across).ToArray();

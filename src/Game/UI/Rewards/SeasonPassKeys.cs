@@ -24,8 +24,8 @@ public static class SeasonPassKeys
     public static int GoalAfter(int step) => Steps.ElementAtOrDefault(step + 1)?.goal_value ?? OptionDataManager.MaxSeasonKey;
 
     /// <summary>
-    /// How many steps beyond the present one the player's keys reach, and how many keys are left then. None are left if the steps now ask
-    /// for more keys than when the player reached them.
+    /// How many new steps the player's keys reach, and how many keys are left over. None are left over if the steps have become more
+    /// expensive since the player reached them.
     /// </summary>
     public static (int Reached, int Left) Count()
     {

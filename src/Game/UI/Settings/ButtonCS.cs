@@ -8,7 +8,7 @@ using Velmorra.Net;
 namespace Velmorra.UI;
 
 /// <summary>
-/// The button that begins a mail to the support. What they need to know about the player and the device is already in it.
+/// The button that begins a mail to the support team. The mail already contains what they need to know about the player and the device.
 /// </summary>
 public sealed class ButtonCS : Component
 {

@@ -47,7 +47,7 @@ public sealed class ButtonFacebook : Component
             Loading.Instance.HideLoading();
             return;
         }
-        // The new login goes on with the loading overlay, and takes it away at its end.
+        // The new login keeps the loading overlay, and removes it at the end.
         BackgroundSyncManager.Instance.ReLogin(facebookLogin: true);
         PlayerDataManager.PlayEvent(PlayerDataManager.EventType.FacebookLoginChanged);
     }

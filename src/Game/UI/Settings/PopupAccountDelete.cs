@@ -11,8 +11,7 @@ namespace Velmorra.UI;
 public sealed partial class PopupAccountDelete : Popup
 {
     /// <summary>
-    /// Whether an earlier request got no answer. If the server refuses the next
-    /// one, it no longer knows the player: the first one has deleted them.
+    /// Whether an earlier request got no answer. If the server refuses the next request, the first one has already deleted the player.
     /// </summary>
     static bool isUnanswered;
 

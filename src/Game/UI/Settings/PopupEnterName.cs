@@ -33,7 +33,7 @@ public sealed partial class PopupEnterName : Popup
 
     public void OnClickRemoveName() => inputName.Text = "";
 
-    /// <summary>Leaves out what no name can have, and says so.</summary>
+    /// <summary>Rejects characters that a name can't have, and tells the player.</summary>
     public static char OnValidateInput(string text, char addedChar)
     {
         if (Nicknames.Takes(addedChar)) return addedChar;

@@ -20,7 +20,7 @@ public sealed partial class PopupSettings
     Rect teamChat = null!, vibration = null!, reminders = null!;
     Label textVersion = null!;
 
-    /// <summary>The row of the second account, as it is when the player is signed out and when they are signed in.</summary>
+    /// <summary>The second account's row in two versions: for a player who is signed out, and for one who is signed in.</summary>
     Rect[] pnIOS = [];
 
     static SceneObject Build()

@@ -24,6 +24,6 @@ public abstract class OptionValueToggle : Component
         (toggle as Switch)?.Settle();
     }
 
-    /// <summary>Called as the switch is flipped. The click's sound and vibration come from the button itself.</summary>
+    /// <summary>Called when the player flips the switch. The button itself plays the click and vibrates.</summary>
     public void ValueChanged(bool isOn) => OnValueChange(isOn);
 }

@@ -20,7 +20,7 @@ public sealed class UIAlert : Component
 
     public string Text => txtDesc.Text;
 
-    /// <summary>Shows the text, from this height above the middle on.</summary>
+    /// <summary>Shows the text. The toast starts at this height above the middle, and rises.</summary>
     public void Init(string text, float y)
     {
         Tweens.KillAll(Object);

@@ -32,6 +32,6 @@ abstract class BundleBannerBase : SideButton
 
     public abstract bool NeedToShow();
 
-    /// <summary>Opens the offer's popup. The player came by choice, so this doesn't change when the popup next opens by itself.</summary>
+    /// <summary>Opens the offer's popup. This doesn't change when the popup next opens by itself.</summary>
     void OnClickBanner() => PopupManager.Instance.Open(popup);
 }

@@ -7,8 +7,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Shop;
 
 /// <summary>
-/// What an offer contains: the coins in large figures, all else side by side below them, and a tag with how many percent more that is than
-/// usual.
+/// The contents of an offer: the coins in large figures, the other goods below them, and a tag that tells how many percent more the player
+/// gets than usual.
 /// </summary>
 sealed class OfferGoods : Rect
 {

@@ -103,7 +103,7 @@ sealed class BottomPack : Button
         new Label(Look.Count with { Size = 22, Align = TextAlign.Left }, RewardItem.AmountText(type, count)) { Width = PictureSide, Height = PictureSide },
     ];
 
-    /// <summary>A tag with something that the purchase brings only in this place.</summary>
+    /// <summary>A tag for an extra that the product only brings when the player buys it here.</summary>
     static Panel Note(string text, string? icon = null)
     {
         var note = new Panel(Look.GreenTag, 156, 44)

@@ -17,7 +17,7 @@ sealed class BottomPackContainer(Popup host, bool grantsMoves, IReadOnlyList<(It
     readonly Group canvasGroup = new();
     BottomPack? shown;
 
-    /// <summary>Puts an offer below a popup that opens, in place of the one from its last opening.</summary>
+    /// <summary>Puts a new offer below a popup that opens, and removes the offer from the last time.</summary>
     public static void Hang(Popup host, bool grantsMoves, params IReadOnlyList<(ItemType type, int amount)> extras)
     {
         host.Object.GetDown<BottomPackContainer>(inactiveToo: true)?.Object.Destroy();
@@ -49,8 +49,8 @@ sealed class BottomPackContainer(Popup host, bool grantsMoves, IReadOnlyList<(It
     }
 
     /// <summary>
-    /// Shows another offer after any purchase, also while other popups cover this one. A closed popup still hears of purchases, since it is
-    /// kept for its next opening, but ignores them.
+    /// Shows another offer after each purchase in the game. A closed popup still listens, since it is kept for reuse, but it ignores
+    /// purchases.
     /// </summary>
     void OnPurchased((InAppID Product, string Place) sale)
     {

@@ -54,6 +54,6 @@ public static class StripChoice
 
     // Nothing in the game calls this yet.
 
-    /// <summary>The monthly pass, for a place that would offer it before all else. Null if it isn't for sale now.</summary>
+    /// <summary>The monthly pass if it is for sale now, otherwise null.</summary>
     public static SpecShop? CheckVipPass() => SpecDataManager.Instance.GetShopData(InAppID.VIPPass) is { } pass && IsOffered(pass) ? pass : null;
 }

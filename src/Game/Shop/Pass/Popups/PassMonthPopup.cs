@@ -7,7 +7,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Shop;
 
-/// <summary>A popup that tells of a month of the pass. The game's heroine looks over its upper edge.</summary>
+/// <summary>A popup for the start or the end of the pass's month. The game's heroine looks over its upper edge.</summary>
 public abstract class PassMonthPopup(string mood) : Popup
 {
     readonly GirlBehind girl = new();
@@ -19,7 +19,7 @@ public abstract class PassMonthPopup(string mood) : Popup
     }
 
     /// <param name="moment">"Start" or "End". The terms of the popup's texts contain this word.</param>
-    /// <param name="pictures">Stand above the words.</param>
+    /// <param name="pictures">The pictures above the text.</param>
     protected static SceneObject Build(PassMonthPopup popup, string moment, float height, params SceneObject[] pictures)
     {
         var frame = new PopupFrame(popup, PopupFrame.Medium, height)

@@ -65,7 +65,7 @@ public sealed partial class PopupSeasonPass
         pnKeyGague.Children.Add(txtStep);
     }
 
-    /// <summary>Draws all pictures of the track ahead, with the gifts of every level, so that it opens without a delay.</summary>
+    /// <summary>Draws the track's pictures in advance, so that the track opens without a delay.</summary>
     public static IEnumerator<Wait> Prefetch()
     {
         foreach (var skin in skins) _ = skin.Sprite;

@@ -50,7 +50,7 @@ public sealed partial class PopupSeasonPass
         pnTutorial.Say($"Tutorial_VIPPass_{step}", -60, step switch { 1 => null, LastStep => "Tutorial_VIPPass_GoOn", _ => TutorialBox.GoOn });
     }
 
-    /// <summary>Goes on to the next step of the lesson at the end of any tap. A tap on the free gift has taken it by then.</summary>
+    /// <summary>Continues the lesson after each tap.</summary>
     void FollowTaps()
     {
         if (tutorialStep == 0) return;

@@ -18,16 +18,16 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
     /// <summary>The animation that runs, if any. Touches are off as long as it does.</summary>
     Engine.Routine? display;
 
-    /// <summary>Whether the pass was just bought, and its locks are still to open.</summary>
+    /// <summary>Whether the pass was just bought, and the animation that opens its locks hasn't finished yet.</summary>
     public bool isSeasonPassBuy { get; private set; }
 
     /// <param name="isInit">True shows the track as it is now. False first shows the levels that were just reached, one by one.</param>
-    /// <param name="preKey">The keys that the player had towards the first of these levels before winning new ones.</param>
+    /// <param name="preKey">With isInit false: the number of keys from which the gauge starts to fill.</param>
     /// <param name="isSld">Whether the list is built anew. Otherwise its rows stay, and are only updated.</param>
     public void Init(bool isInit, int preKey, bool isSld, bool isTutorial = false, bool isSeasonPassBuy = false)
     {
         EndDisplay();
-        // During the lesson no locks spring open: an owner of the pass finds them open.
+        // During the lesson, the locks of a bought pass are open from the start.
         (this.isTutorial, this.isSeasonPassBuy) = (isTutorial, isSeasonPassBuy && !isTutorial);
         if (isInit) PlayerDataManager.currentSeasonLevel = PlayerDataManager.SeasonPass;
         SetSeasonPass();
@@ -87,7 +87,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         if (!isTutorial) PopupManager.Instance.Open(E_Popup.PopupVIPPassInfo, isCanOverlay: true, isOverlay: true);
     }
 
-    /// <summary>Tells what is in a gift, or what it takes to get it, until the next touch.</summary>
+    /// <summary>Shows a bubble that tells what is in a gift, or how to get it. The next touch closes the bubble.</summary>
     public void CheckBubblePos(SeasonGift gift, IReadOnlyList<SpecReward> rewards, string desc)
     {
         if (trBubblePos.Show(gift, SeasonGift.Tallness, rewards, desc)) scrollRect.StopMotion();
@@ -103,7 +103,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         base.OnPopupClose();
     }
 
-    /// <summary>The popup may be removed in the middle of a lesson or an animation, which ends then.</summary>
+    /// <summary>Ends the lesson or the animation if the popup is removed in the middle of it.</summary>
     protected override void OnDisable()
     {
         base.OnDisable();
@@ -118,7 +118,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         display = Run(steps);
     }
 
-    /// <summary>Ends the animation, if one runs. Even when cut short, its levels count as shown, and touches are on again.</summary>
+    /// <summary>Stops the running animation, if there is one, and turns touches on again. All reached levels now count as shown.</summary>
     void EndDisplay()
     {
         if (display == null) return;
@@ -131,7 +131,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
 
     // Nothing in the game calls this yet.
 
-    /// <summary>Hides the popup, with everything in it that has a canvas of its own. It stays open.</summary>
+    /// <summary>Hides all canvases of the popup, but doesn't close the popup.</summary>
     public void ActveCanvas()
     {
         foreach (var canvas in Object.GetAll<Canvas>()) canvas.Object.Active = false;

@@ -9,7 +9,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>Welcomes the new owner of the pass. The lives that came with it fly to their counter, then the track opens its locks.</summary>
+/// <summary>Welcomes a new owner of the pass. The lives from the purchase fly to their counter, then the locks on the track open.</summary>
 public sealed class PopupVIPPassActRewards : Popup
 {
     public static readonly Template Template = new(nameof(PopupVIPPassActRewards), static () =>

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>Tells that a month of the pass is over. The gifts that the player hasn't taken are paid out after it.</summary>
+/// <summary>Tells that a month of the pass is over. Afterwards, the game pays out the gifts that the player hasn't taken.</summary>
 public sealed class PopupVIPPassEnd() : PassMonthPopup("smile_idle")
 {
     public static readonly Template Template = new(nameof(PopupVIPPassEnd), static () => Build(new PopupVIPPassEnd(), "End", 524,

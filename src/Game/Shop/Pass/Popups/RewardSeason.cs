@@ -48,9 +48,7 @@ public sealed class RewardSeason : Component
         Run(Leave());
     }
 
-    /// <summary>
-    /// Returns the reward to the pool, even if it is hidden while it is still rising. Otherwise it would rise again when shown again.
-    /// </summary>
+    /// <summary>Returns a hidden reward to the pool. Without this, the reward would rise again when the track is next shown.</summary>
     protected override void OnDisable() => ObjectGenerator.Instance.UnActiveObject(Object);
 
     IEnumerator<Wait> Leave()

@@ -10,9 +10,8 @@ using Velmorra.UI;
 namespace Velmorra.Shop;
 
 /// <summary>
-/// One of the two gifts of a level on the pass's track. Beside its picture is a button to take it, a tick once it is taken, or a lock that
-/// opens with the pass. A box is taken with the button, so that a tap on its picture can tell what is in it; any other gift takes a tap
-/// anywhere.
+/// A gift on the pass's track. Shows a button to take the gift, a tick if it is taken, or a lock if the player needs the pass. A tap on a
+/// box only tells what is in it; the button takes the box. Any other gift can be taken with a tap anywhere.
 /// </summary>
 public sealed class SeasonGift : Button
 {
@@ -99,7 +98,7 @@ public sealed class SeasonGift : Button
         else if (row.popup?.isTutorial != true && popping is not { IsDone: false }) Tell();
     }
 
-    /// <summary>Tells what is in the gift, or what it takes to get it.</summary>
+    /// <summary>Shows a bubble that tells what is in the gift, or how to get it.</summary>
     void Tell()
     {
         if (pnLock?.Active == true) pnLock.Shake();
@@ -138,7 +137,7 @@ public sealed class SeasonGift : Button
             icon.Init((ItemType)rewards[i].item_id, rewards[i].reward_count);
             yield return Wait.Seconds(RewardSeconds);
         }
-        // The second tap of a double tap doesn't ask what is in the gift.
+        // Ignores taps for a moment. Otherwise the second tap of a double tap would open the gift's bubble.
         yield return Wait.Seconds(DoubleTap);
     }
 

@@ -25,9 +25,7 @@ public sealed class SeasonPassDynamicContentPanel : DynamicContentPanel<int>
         SetContent([.. Enumerable.Range(0, SeasonPassKeys.Steps.Count)], SeasonPassSlot.Template);
     }
 
-    /// <summary>
-    /// Scrolls to the next level again when the track reappears: the list has gone back to its start while the track was hidden.
-    /// </summary>
+    /// <summary>Scrolls to the next level when the track reappears. The list has jumped back to its start while it was hidden.</summary>
     protected override void OnEnable()
     {
         base.OnEnable();

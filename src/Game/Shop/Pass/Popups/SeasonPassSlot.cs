@@ -40,7 +40,7 @@ public sealed class SeasonPassSlot : DynamicContent<int>
     public int idx => data;
     public PopupSeasonPass? popup { get; private set; }
 
-    /// <summary>Whether the pass was just bought, and its locks are still to open.</summary>
+    /// <summary>Whether the pass was just bought, and the animation that opens its locks hasn't finished yet.</summary>
     public bool isSeasonPassBuy => popup?.isSeasonPassBuy == true;
 
     /// <summary>The two gifts, at which the lesson points.</summary>
@@ -53,7 +53,7 @@ public sealed class SeasonPassSlot : DynamicContent<int>
         Children = { objCurrentBg, objGlow, sldProgress, imgCnt, idxZeroHeart, txtIdx, nomal, premium },
     };
 
-    /// <summary>Finds the popup, before the list shows a level in this row for the first time.</summary>
+    /// <summary>Finds the popup first, since the row needs it to show a level.</summary>
     protected override void OnWake()
     {
         popup = Object.GetUp<PopupSeasonPass>();
@@ -80,7 +80,7 @@ public sealed class SeasonPassSlot : DynamicContent<int>
         premium.TakeRewardsAway();
     }
 
-    /// <summary>Fills the path up to the badge, which then lights up.</summary>
+    /// <summary>Fills the path up to the badge, then lights up the badge.</summary>
     public void SetSld() => SetSliderTween().OnDone(() =>
     {
         ShowBadge(isReached: true);
@@ -88,7 +88,7 @@ public sealed class SeasonPassSlot : DynamicContent<int>
         Audio.Play("pass_level_up");
     });
 
-    /// <summary>Fills the path up to the badge, which stays as it is.</summary>
+    /// <summary>Fills the path up to the badge, but leaves the badge as it is.</summary>
     public Tween SetSliderTween() => Tweens.Value(0, 1, FillSeconds, sldProgress.Fill).On(sldProgress);
 
     /// <summary>Shows that the level's gifts can be taken from now on.</summary>

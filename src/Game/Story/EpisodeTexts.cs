@@ -8,7 +8,7 @@ static class EpisodeTexts
 {
     public static string Name(int episode) => SpecDataManager.Instance.GetLocalizeString(Key($"EPISODE_NAME_{episode}"));
 
-    /// <summary>The name of a room after its number, as in a book's list of chapters.</summary>
+    /// <summary>The number and the name of a room, like the title of a chapter in a book.</summary>
     public static string Title(int episode) => Key($"{episode}. {Name(episode)}");
 
     public static string Prop(int episode, int prop) => SpecDataManager.Instance.GetLocalizeString(Key($"PROB_NAME_{episode}_{prop}"));

@@ -48,8 +48,8 @@ public sealed class PopupMoreLives : Popup, IUpdate
     static bool IsFull => PlayerDataManager.Life >= Cap || PlayerDataManager.RemainUnlimitedLifeSecond > 0;
 
     /// <summary>
-    /// Whether the player needs no more lives: either none is missing, or the player came without any and has at least one now. In the
-    /// second case, the lives that the team has sent have to be taken first.
+    /// Whether the player needs no more lives. True if no life is missing. For a player who came without any, a single life is enough once
+    /// the team's lives are taken.
     /// </summary>
     bool IsDone => IsFull || (wasEmpty && PlayerDataManager.Life > 0 && HomeNeeds.Team.Hearts == 0);
 
@@ -127,7 +127,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         else Refill(price);
     }
 
-    /// <summary>Offers coins to a player who has too few: in the lobby on the shop's page, in a level in a popup.</summary>
+    /// <summary>Offers coins to a player who has too few. In the lobby this opens the shop's page, in a level a popup.</summary>
     static void OfferCoins(int missing)
     {
         if (UIManagerLobby.IsLive)
@@ -150,10 +150,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         UIManagerLobby.Instance.FlyLife();
     }
 
-    /// <summary>
-    /// Opens the team's page, where the player can join a team or ask for lives. Closes all popups, including that of a level about to
-    /// start.
-    /// </summary>
+    /// <summary>Closes all popups and opens the team's page, where the player can join a team or ask for lives.</summary>
     void OnClickTeam()
     {
         PopupManager.Instance.CloseAll();
@@ -170,7 +167,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         if (UIManagerLobby.IsLive && !PopupManager.Instance.IsOpendedPopup()) UIManagerLobby.Instance.OnClickPlay();
     }
 
-    /// <summary>In the lobby, bought lives fly to the counter at its top, which is therefore shown above the popup.</summary>
+    /// <summary>In the lobby, shows the counter of lives above the popup, because bought lives fly there.</summary>
     protected override void OnEnable()
     {
         base.OnEnable();

@@ -96,7 +96,7 @@ static class PassAtHome
         yield return UntilFree();
     }
 
-    /// <summary>Tells that the month is over. The old month's popups close at once, since its gifts are paid out already.</summary>
+    /// <summary>Tells that the month is over. First closes the popups of the old month, because its gifts are already paid out.</summary>
     static IEnumerator<Wait> End()
     {
         if (PopupManager.Instance.GetCurrentPopup() is PopupSeasonPass or PopupVIPPassActivate or PopupVIPPassInfo) PopupManager.Instance.DeleteAllPopup();
@@ -114,7 +114,7 @@ static class PassAtHome
     }
 
     /// <summary>
-    /// Waits until all popups are closed, however long that takes: a purchase leads through other popups and back to the track.
+    /// Waits until all popups are closed. This can take long, since a purchase opens further popups and then the track again.
     /// </summary>
     static Wait UntilFree() => Wait.Until(static () => Lobby.HasInput && !PopupManager.Instance.IsOpendedPopup());
 }

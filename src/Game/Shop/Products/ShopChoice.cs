@@ -21,8 +21,7 @@ public static class ShopChoice
     public static bool IsPassOffered => PlayerDataManager.Level >= OptionDataManager.SeasonPassStartLevel && !PlayerDataManager.IsSeasonPass;
 
     /// <summary>
-    /// The products in the shop's carousel: offers that are on right now. Only the short list of products has a carousel, the full one
-    /// doesn't.
+    /// The products in the shop's carousel, which are the running offers. The carousel only belongs to the short list of products.
     /// </summary>
     public static List<SpecShop> Rolling(int puTier) => [.. SpecDataManager.Instance.GetRollingPromotionList(puTier)
         .Select(SpecDataManager.Instance.GetShopData).OfType<SpecShop>()
@@ -41,8 +40,7 @@ public static class ShopChoice
             int goods = SpecDataManager.Instance.GetRewardDataList(product.reward_group_id).Count;
             if (product.InAppID == InAppID.VIPPass)
             {
-                // The pass counts as a pack with several kinds of goods, but it may also take a place that is left for products with only
-                // one.
+                // The pass is only skipped if no other product fits either.
                 if (bundles <= 0 && singles <= 0) continue;
                 bundles--;
             }

@@ -12,7 +12,7 @@ public readonly record struct StorePrice(decimal Amount, string Currency, bool I
     public string Text => string.Create(Texts.Culture, $"{Amount} {Currency}");
 }
 
-/// <summary>A store that sells products for money. It gives the player the goods itself: its callers only show them.</summary>
+/// <summary>A store that sells products for money. The store itself gives the player the goods; its callers only show them.</summary>
 public interface IStore : ISpecStore
 {
     /// <summary>Whether the store's list of products is loaded.</summary>

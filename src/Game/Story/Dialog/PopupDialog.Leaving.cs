@@ -5,10 +5,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Story;
 
-/// <summary>
-/// Skipping a scene. Most scenes end at once. In a scene of the photo album, which the player chose to see, they are first asked whether to
-/// leave.
-/// </summary>
+/// <summary>Skips a scene. Most scenes end at once. A scene of the photo album first asks the player whether to leave.</summary>
 public sealed partial class PopupDialog
 {
     /// <summary>Whether the player is being asked if they want to leave. The scene stands still until they answer.</summary>

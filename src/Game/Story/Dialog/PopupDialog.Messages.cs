@@ -6,7 +6,8 @@ using Velmorra.UI;
 namespace Velmorra.Story;
 
 /// <summary>
-/// A chat on the phone. It goes on by itself, but the player has to send their own messages. After the last message a tap closes it.
+/// A chat on the phone. Other people's messages appear by themselves, but the player has to send their own. A tap after the last message
+/// closes the chat.
 /// </summary>
 public sealed partial class PopupDialog
 {

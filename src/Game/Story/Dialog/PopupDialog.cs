@@ -8,8 +8,7 @@ using Velmorra.Services;
 namespace Velmorra.Story;
 
 /// <summary>
-/// Plays a scene of the story, line by line. Calls back exactly once, when the scene is over. This is also done if the player skips the
-/// scene, or if it can't be played.
+/// Plays a scene of the story, line by line. Calls back exactly once: when the scene has ended or was skipped, or if it can't be played.
 /// </summary>
 public sealed partial class PopupDialog : Popup, IUpdate
 {
@@ -106,7 +105,9 @@ public sealed partial class PopupDialog : Popup, IUpdate
         AppEventManager.OnPopupOpenCheck();
     }
 
-    /// <summary>Continues the scene when the popup above it has closed. If the scene has ended in the meantime, closes it.</summary>
+    /// <summary>
+    /// Continues the scene when the popup above it has closed. If the scene has ended in the meantime, closes this popup instead.
+    /// </summary>
     public override void OnPopupShow()
     {
         base.OnPopupShow();

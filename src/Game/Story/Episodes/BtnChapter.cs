@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>A button in a row of chapters. That of the chosen chapter is broad; a locked one only shakes its padlock.</summary>
+/// <summary>A button in a row of chapters. The button of the chosen chapter is broad. A locked button only shakes its padlock.</summary>
 public sealed class BtnChapter : Button
 {
     public enum State { Selected, Locked, Open }

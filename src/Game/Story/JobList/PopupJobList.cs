@@ -66,7 +66,7 @@ public sealed partial class PopupJobList : Popup
         }
         ShowGoal(paid.Count > 0 ? LeaveSeconds : 0);
 
-        // Whether the job can still be done. A chosen job can too, if a new login has interrupted the choice of its look.
+        // Whether the job can still be done. This can be true even for a chosen job, if a new login has interrupted the choice of its look.
         bool IsOpen(ItemJob row) => data.Exists(job => job.prob_id == row.specEpisodeData.prob_id);
     }
 

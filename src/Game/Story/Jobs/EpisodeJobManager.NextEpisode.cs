@@ -12,7 +12,8 @@ public sealed partial class EpisodeJobManager
     const float EffectSeconds = 1.5f;
 
     /// <summary>
-    /// Ends the current episode and begins the next. The player's record changes at once, the room only when an effect hides it.
+    /// Ends the current episode and begins the next. The player's record changes at once. The room changes a little later, hidden by an
+    /// effect.
     /// </summary>
     public void CompleteEpisode()
     {

@@ -4,10 +4,15 @@ using Velmorra.Net;
 
 namespace Velmorra.Story;
 
-/// <summary>The scenes that follow a build or open a new room. If the program ends during one, it is played at the next start.</summary>
+/// <summary>
+/// The scenes that follow a build or open a new room. If the program ends during a scene, the scene is played at the next start.
+/// </summary>
 public sealed partial class EpisodeJobManager
 {
-    /// <summary>Records that a scene is still to be played, in the same frame as the build or the new room that it is about.</summary>
+    /// <summary>
+    /// Records that a scene is still to be played. Must be called in the same frame as the change that leads to the scene, so that both are
+    /// saved together.
+    /// </summary>
     static void KeepScene(DueScene scene)
     {
         if (IsTold(scene)) Dues.Keep(scene);
@@ -17,8 +22,8 @@ public sealed partial class EpisodeJobManager
         Dues.Of<DueScene>().FindAll(scene => scene.episode == job.episode_id && scene.prop == job.prob_id).ForEach(Dues.Settle);
 
     /// <summary>
-    /// Whether a scene exists and this player gets to see it. Players who are in the A/B test without scenes only see scenes that are a job
-    /// of their own.
+    /// Whether a scene exists and this player gets to see it. In the A/B test without scenes, players only see scenes that are jobs
+    /// themselves.
     /// </summary>
     static bool IsTold(DueScene scene) => scene.GetFirstLine() != null
         && (!ABTest.DialogTest.IsABTestRunning() || SpecDataManager.Instance.GetEpisodeJobSpec(scene.episode, scene.prop)?.job_type == EpisodeJobType.Dialog);

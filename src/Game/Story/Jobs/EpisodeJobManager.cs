@@ -52,7 +52,7 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
 
     public bool IsCheckCompleteEpisode() => listProbInfodData.Count > maxProbCount;
 
-    /// <summary>The jobs that can be done now: those whose prop isn't built yet, while all props that have to come first are.</summary>
+    /// <summary>The jobs that can be done now: their props aren't built yet, but all props that must come first are.</summary>
     public List<SpecEpisodeJobData> SearchNextBuildIndex()
     {
         if (SetResetData()) DrawRoom().Forget();

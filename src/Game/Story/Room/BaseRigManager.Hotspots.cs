@@ -12,7 +12,7 @@ public partial class BaseRigManager : IPointerTaker
 
     public bool Takes(PointerKind kind) => kind == PointerKind.Click;
 
-    /// <summary>Lets the room answer a tap. Swipes don't come here, nor taps on a control in front of the room.</summary>
+    /// <summary>Lets the room answer a tap. Swipes, and taps on buttons in front of the room, don't arrive here.</summary>
     public void OnPointer(in PointerEvent e) => SearchRayCast(Vector2.Transform(((Rect)Object).FromScreen(e.Position), Object.World));
 
     /// <summary>Lets the front-most prop at this place answer a tap.</summary>

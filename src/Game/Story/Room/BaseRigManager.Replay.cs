@@ -32,7 +32,7 @@ public partial class BaseRigManager
         onEndAction?.Invoke();
     }
 
-    /// <summary>Brings a prop to life as it was when it was new, with nothing switched on.</summary>
+    /// <summary>Brings a prop to life as if it were new, with nothing switched on.</summary>
     void SetInteration(int prop, int variation)
     {
         if (JobOf(prop) is not { } job) return;

@@ -8,7 +8,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Story;
 
-/// <summary>A job is carried out: the scene before it, the choice of a look, the build, and on to what follows.</summary>
+/// <summary>Carries out a job: the scene before it, the choice of a look, the build, and what follows.</summary>
 public sealed partial class EpisodeRigManager
 {
     const float CleanUpRest = 2, ChangeSeconds = 0.5f, FirstLook = 0.4f;
@@ -23,7 +23,7 @@ public sealed partial class EpisodeRigManager
         else StoryScenes.Player.PlayBefore(before, () =>
         {
             // A player who skips the scene before a build doesn't see the scene after it either. If the job is already paid, that second
-            // scene is recorded as due and has to be removed.
+            // scene is pending and has to be removed.
             if (PlayerDataManager.isDialogSkip) EpisodeJobManager.DropScene(job);
             Begin(job);
         });

@@ -23,7 +23,7 @@ public sealed partial class EpisodeRigManager : BaseRigManager
     protected override void OnDestroy()
     {
         if (Instance == this) Instance = null!;
-        // A build at high speed may have been cut off before it could set the speed back.
+        // If the last build was interrupted, the game may still run at high speed.
         Time.Scale = 1;
     }
 

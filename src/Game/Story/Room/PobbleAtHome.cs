@@ -8,9 +8,9 @@ using Velmorra.Lobby;
 namespace Velmorra.Story;
 
 /// <summary>
-/// Pobble, the dog, who sits in the lobby's room with his paws on the progress bar. He moves back
-/// while something is built. He is hidden during scenes, in which he may appear himself, and
-/// where something would cover half of him: the menu of looks, or the ribbon of a finished room.
+/// Pobble, the dog, sits in the lobby's room with his paws on the progress bar. He moves back while something is built. He is hidden during
+/// scenes, because he may appear in them. He is also hidden where the menu of looks or the ribbon of a finished room would cover half of
+/// him.
 /// </summary>
 sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : Component, IUpdate
 {

@@ -4,7 +4,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Story;
 
-/// <summary>How the player left a place in a room that can be tapped: on or off, or changed for good.</summary>
+/// <summary>The state of a place in a room that can be tapped: on or off, or changed for good.</summary>
 public sealed class ProbInteraction
 {
     public int episode;
@@ -13,13 +13,13 @@ public sealed class ProbInteraction
     public bool interaction;
 }
 
-/// <summary>The interactions of all props, as they are stored.</summary>
+/// <summary>The states of all places that can be tapped, as they are stored.</summary>
 public sealed class PacketProbInteraction
 {
     public List<ProbInteraction> interactionInfo = [];
 }
 
-/// <summary>How the player left the built props. It is kept on this device only.</summary>
+/// <summary>Stores the states of all places in the rooms that can be tapped. They are kept on this device only.</summary>
 static class ProbInteractions
 {
     const string SaveKey = "episodeInteraction";

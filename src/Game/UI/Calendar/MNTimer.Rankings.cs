@@ -63,7 +63,7 @@ public static partial class MNTimer
             (rows[place - 1], rows[place]) = (me, next);
             (me.rank, next.rank) = (next.rank, next.rank + 1);
         }
-        // The device has only some rows of a long ranking. To know how many missing rows the player has passed, it must be fetched again.
+        // The device has only some rows of a long ranking. If the player has passed missing rows, the ranking must be fetched again.
         if (place > 0 && rows[place - 1].rank < me.rank - 1) ExpireRank();
         ranking.my_ranking = PlayerDataManager.myRankIdx = me.rank;
     }

@@ -87,7 +87,7 @@ public static partial class MNTimer
     /// <summary>How many seconds ago a message was sent. Its time is given in Unix milliseconds of the server.</summary>
     public static double GetChatTimer(long timer) => (SpecNeeds.Calendar.ServerNow - DateTime.UnixEpoch.AddMilliseconds(timer)).TotalSeconds;
 
-    /// <summary>A number that changes each minute. Texts that tell how long ago something was are then written anew.</summary>
+    /// <summary>The current minute. When this number changes, texts like "5 minutes ago" are updated.</summary>
     public static int Minute => (int)(PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds() / 60);
 
     /// <summary>Seconds until the player may ask the team for lives again; below 0 once they may.</summary>
@@ -102,7 +102,7 @@ public static partial class MNTimer
     // Nothing in the game calls these yet.
 
     /// <summary>
-    /// The week of the year in which a date lies. A new one begins every seven days from 2 January; a Sunday counts to the week before.
+    /// The number of a date's week in the year. Weeks begin every seven days from 2 January, but a Sunday still belongs to the week before.
     /// </summary>
     public static int GetCurrentWeek(DateTime time) => (time.DayOfYear + 5) / 7 + (time.DayOfWeek == DayOfWeek.Sunday ? 0 : 1);
 

@@ -10,7 +10,7 @@ using Velmorra.Net;
 namespace Velmorra.UI;
 
 /// <summary>
-/// The counter of lives: how many there are, and the time until the next. While lives are unlimited, it shows how long they still are.
+/// The counter of lives: how many there are, and the time until the next. While lives are unlimited, it shows for how long.
 /// </summary>
 public sealed class HeartPanel(Action openMoreLives, Action getNotification) : Component, IStart
 {
@@ -48,8 +48,8 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
     protected override void OnDestroy() => TickTimeManager.RemoveEvent(Tick);
 
     /// <summary>
-    /// Leaves seconds of unlimited lives out of the counter while they are still flying to it. A negative number puts them back once they
-    /// have landed.
+    /// Shows this many seconds of unlimited lives less than the player has, while they still fly to the counter. After they have landed,
+    /// call this with a negative number.
     /// </summary>
     public void Hold(int seconds)
     {

@@ -14,15 +14,14 @@ public interface IPopupLobby
     void SetInput(bool isOn) { }
 
     /// <summary>
-    /// Leaves coins out of the counter while they are still flying to it. The player already has them. CountCoins puts them back once they
-    /// land.
+    /// Shows this many coins less than the player has, while they still fly to the counter. After they have landed, call CountCoins.
     /// </summary>
     void HoldCoins(int count) { }
     void CountCoins(int count) { }
 
     /// <summary>
-    /// Leaves seconds of unlimited lives out of their counter while they are still flying to it. A negative number puts them back once they
-    /// have landed.
+    /// Shows this many seconds of unlimited lives less than the player has, while they still fly to the counter. After they have landed,
+    /// call this with a negative number.
     /// </summary>
     void HoldLives(int seconds) { }
 

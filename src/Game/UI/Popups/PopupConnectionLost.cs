@@ -7,7 +7,7 @@ using Velmorra.Services;
 namespace Velmorra.UI;
 
 /// <summary>
-/// Says that the connection to the server is lost, without which nothing can go on. Closing the popup starts the game anew.
+/// Says that the connection to the server is lost. The game can't continue without it, so closing the popup restarts the game.
 /// </summary>
 public sealed class PopupConnectionLost : Popup
 {

@@ -22,7 +22,7 @@ public sealed class PopupNotice : Popup
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
-    /// <summary>Closes the popup with the cross. Unlike the button, this doesn't call back whoever opened it.</summary>
+    /// <summary>Closes the popup with the cross. Unlike the button, the cross doesn't call the close callback.</summary>
     public void OnClose()
     {
         if (IsOnTop) PopupManager.Instance.Close();

@@ -20,8 +20,8 @@ public sealed partial class PopupNotifications : Popup
     Action? closeRewardCallback, notRewardCallback;
 
     /// <summary>
-    /// Must be called right after the popup was opened. When the player has decided, closeCallback is called first and is told whether they
-    /// agreed. Then closeRewardCallback follows a yes, or notRewardCallback a no.
+    /// Sets the callbacks for the player's decision. closeCallback is called first, and told whether the player agreed. Then
+    /// closeRewardCallback follows a yes, or notRewardCallback a no. Must be called right after the popup was opened.
     /// </summary>
     public void Init(PopupNotificationsType type, Action<bool>? closeCallback, Action? closeRewardCallback, Action? notRewardCallback)
     {

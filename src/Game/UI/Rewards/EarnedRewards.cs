@@ -4,8 +4,8 @@ using static Velmorra.Data.GameEndInfo;
 namespace Velmorra.UI;
 
 /// <summary>
-/// Pays out what the player has earned in won levels. Each reward is crossed off in the frame in which it is paid, so that it is paid
-/// exactly once, whenever the program ends.
+/// Pays out what the player has earned in won levels. Each reward is paid and removed from the pending ones in the same frame, so that it
+/// is paid exactly once.
 /// </summary>
 public static class EarnedRewards
 {
@@ -14,8 +14,8 @@ public static class EarnedRewards
 
     const int GiftSeconds = 1800;
 
-    /// <summary>Pays out, without showing it, what is still due from earlier levels because the program was closed.</summary>
-    /// <param name="toShow">A level to leave out, since the player is about to see its earnings.</param>
+    /// <summary>Pays out rewards of earlier levels that are still pending because the program was closed. Nothing is shown.</summary>
+    /// <param name="toShow">A level to leave out, since the player is about to see its rewards.</param>
     public static void PayLeftovers(GameEndInfo? toShow = null)
     {
         foreach (var won in Dues.Of<GameEndInfo>())
@@ -23,7 +23,7 @@ public static class EarnedRewards
             if (won == toShow || !won.isBooked) continue;
             PayCoins(won);
             PayFirstShow(won);
-            // The pieces of a block collection wait for the lobby, which also pays the rewards for its steps.
+            // Block collections are left out. The lobby counts their pieces, and pays the rewards for them.
             foreach (var type in won.eventCoinCount.Keys.ToArray())
                 if (type != EventType.BlockCollect) Pay(won, type);
         }

@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.UI;
 
-/// <summary>Keeps coins and unlimited lives out of the lobby's counters as long as a popup shows them, before they fly there.</summary>
+/// <summary>Keeps new coins and unlimited lives out of the lobby's counters while a popup still shows them.</summary>
 public sealed class HeldRewards
 {
     int coins, seconds;

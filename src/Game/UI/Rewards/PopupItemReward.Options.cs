@@ -19,8 +19,8 @@ public partial class PopupItemReward
     }
 
     /// <summary>
-    /// Gives the player the rewards before anything is shown. The counters
-    /// don't show them until they fly there, or until the popup is gone.
+    /// Gives the player the rewards before anything is shown. The counters only include them once they have landed, or once the popup is
+    /// gone.
     /// </summary>
     void Grant(List<SpecReward> rewards)
     {

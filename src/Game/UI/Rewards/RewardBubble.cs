@@ -79,7 +79,8 @@ public sealed class RewardBubble : Panel
     public void PointAt(float x) => rectArrow.AnchoredPosition = new(x, rectArrow.AnchoredPosition.Y);
 
     /// <summary>
-    /// Opens the bubble at something that it describes, but shifts it so that all of it can be seen. Its arrow still points there.
+    /// Opens the bubble beside the thing that it describes. At the edge of the screen, the bubble moves into view, and its arrow still
+    /// points at the thing.
     /// </summary>
     /// <param name="place">Where the bubble would be if the screen had no edges.</param>
     /// <param name="x">How far right of the middle the described thing is.</param>
@@ -111,7 +112,7 @@ public sealed class RewardBubble : Panel
     }
 }
 
-/// <summary>One reward in a bubble, with a plus before the next.</summary>
+/// <summary>One reward in a bubble, followed by a plus if there is another reward.</summary>
 public sealed class SpeechBubbleItem : Rect
 {
     public const float Breadth = 108, Tallness = 92;

@@ -53,7 +53,7 @@ public static class RewardFlights
         });
     }
 
-    /// <summary>Lets a reward without a counter here rise and shrink away. It then counts as arrived.</summary>
+    /// <summary>Lets a reward rise and shrink away, because this screen has no counter for it. The reward then counts as landed.</summary>
     static void Fade(RewardItem view, Vector2 start, Action? done)
     {
         var icon = view.Object;

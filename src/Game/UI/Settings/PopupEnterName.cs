@@ -14,7 +14,7 @@ public sealed partial class PopupEnterName : Popup
     TextField inputName = null!;
     Popup? loadingPopup;
 
-    /// <summary>Whether the player changes the name that they have, which each player can do only once.</summary>
+    /// <summary>Whether the player already has a name and changes it. Each player can do this only once.</summary>
     bool isPopup;
 
     public override void OnPopupOpen()

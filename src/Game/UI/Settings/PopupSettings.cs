@@ -14,7 +14,7 @@ public sealed partial class PopupSettings : Popup
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
-    /// <summary>Updates all rows, also when the popup comes back to the top, as after the notice that a sign-in has failed.</summary>
+    /// <summary>Updates all rows whenever the popup is on top, for example after a notice that a sign-in has failed.</summary>
     public override void OnPopupShow()
     {
         base.OnPopupShow();

@@ -26,7 +26,7 @@ abstract class BundleBannerBase : SideButton
         Clicked = OnClickBanner;
         Components.Add(new Animator(reminding));
         Picture.Children.Add([new Panel(skin, Side, Side) { CatchesTouches = false }, new Image($"Shop_{product}", 104, 88) { Name = "Picture", Y = 7 }]);
-        // Without the sign the picture looks like a present.
+        // The percent sign marks a sale. Without it, the picture looks like a present.
         Notice = "%";
     }
 

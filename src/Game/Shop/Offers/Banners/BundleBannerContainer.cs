@@ -3,7 +3,9 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>The place beside the lobby's room where one offer at a time has its button: the one that ends soonest.</summary>
+/// <summary>
+/// The place beside the lobby's room for the button of an offer. If several offers run, it shows the one that ends first.
+/// </summary>
 public sealed class BundleBannerContainer : Rect
 {
     readonly BundleBannerBase[] banners = [new EpisodeClearBundleBanner(), new WeekendBundleBanner(), new WelcomeBundleBanner()];

@@ -17,7 +17,7 @@ sealed class BottomPackContainer(Popup host, bool grantsMoves, IReadOnlyList<(It
     readonly Group canvasGroup = new();
     BottomPack? shown;
 
-    /// <summary>Puts a new offer below a popup that opens, and removes the offer from the last time.</summary>
+    /// <summary>Puts a new offer below a popup that opens, and removes the previous offer.</summary>
     public static void Hang(Popup host, bool grantsMoves, params IReadOnlyList<(ItemType type, int amount)> extras)
     {
         host.Object.GetDown<BottomPackContainer>(inactiveToo: true)?.Object.Destroy();

@@ -19,7 +19,7 @@ public sealed partial class PopupSeasonPass
     float tapsFrom;
     bool isTap;
 
-    /// <summary>Whether the lesson runs. Until its last tap the track can't be closed, and opens nothing else.</summary>
+    /// <summary>Whether the lesson runs. Until it ends, the track can't be closed and opens no other popup.</summary>
     public bool isTutorial { get; private set; }
 
     IEnumerator<Wait> Teach()

@@ -10,8 +10,8 @@ using Velmorra.UI;
 namespace Velmorra.Shop;
 
 /// <summary>
-/// The track of the monthly pass: how many keys the next level needs, all gifts on the way, and the safe at its end. It can
-/// also show how levels are reached one by one, how the locks of a pass just bought spring open, and what all of it is for.
+/// The track of the monthly pass: the keys for the next level, all gifts on the way, and the safe at its end. It also shows how new levels
+/// are reached and how the locks of a new pass open, and explains the pass in a lesson.
 /// </summary>
 public sealed partial class PopupSeasonPass : Popup, IUpdate
 {

@@ -75,8 +75,8 @@ public sealed partial class PopupVIPPassActivate
     };
 
     /// <summary>
-    /// Shows what the pass brings, added up by kind: the gifts that the player could take at once, or if there are none, those of the next
-    /// levels.
+    /// Shows what the pass brings, added up by kind: the gifts that the player could take at once. If there are none, shows those of the
+    /// next levels.
     /// </summary>
     void ShowGifts()
     {

@@ -126,7 +126,7 @@ public sealed class SeasonGift : Button
         imgCheck.PopIn(0, 0.35f);
         // The row is drawn last, so that its rewards rise in front of the other rows.
         row.Object.SiblingIndex = row.Object.Parent!.Children.Count - 1;
-        // Side by side over the gift, and none beyond the edge of the list.
+        // The rewards stand side by side over the gift, but within the edges of the list.
         float half = rewards.Count * RewardBreadth / 2, room = SeasonPassSlot.RowWidth / 2 - half;
         float left = rewards.Count == 1 ? imgIcon.X - half : Math.Clamp(X, -room, room) - X - half;
         for (int i = 0; i < rewards.Count; i++)

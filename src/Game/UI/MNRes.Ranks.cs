@@ -6,7 +6,7 @@ public static partial class MNRes
     public const int LogoCount = 12;
 
     /// <summary>
-    /// The picture of a team's crest, or of an empty one if the team has none, or one that this version of the game doesn't know.
+    /// The picture of a team's crest. This is an empty crest if the team has none, or if this version of the game doesn't know the crest.
     /// </summary>
     /// <param name="idx">The number of the crest, from 0.</param>
     public static string GetLogoSprite(int idx) => idx is >= 0 and < LogoCount ? $"Team_Logo{idx + 1}" : "Team_NoLogo";

@@ -23,8 +23,8 @@ sealed class LivesWays : Rect
     enum Way { Coins, Team, Hearts, On }
 
     /// <summary>
-    /// Seconds before a button appears. A hasty tap where "Play" usually is would otherwise spend coins, and a second tap on the team's
-    /// last life would start the level.
+    /// Seconds before a button appears. Without this delay, a hasty tap could spend coins, and a second tap on the team's last life could
+    /// start the level.
     /// </summary>
     const float ButtonDelay = 0.7f;
 

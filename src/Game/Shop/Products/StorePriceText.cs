@@ -6,8 +6,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Shop;
 
 /// <summary>
-/// Shows a product's price on a button. The price comes from the store. While the store can't be asked, it is the last known price, or else
-/// the one in the tables.
+/// Shows a product's price on a button. The price comes from the store. If the store can't be asked, the button shows the last known price,
+/// or else the price in the tables.
 /// </summary>
 public sealed class StorePriceText : Component
 {

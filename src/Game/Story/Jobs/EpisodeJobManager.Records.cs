@@ -49,8 +49,8 @@ public sealed partial class EpisodeJobManager
     }
 
     /// <summary>
-    /// Pays for a job. The price, the prop, a reward box that it reaches and the scene after it are recorded together, so that all of them
-    /// count or none, whenever the program ends.
+    /// Pays for a job. The price, the prop, a reached reward box and the next scene are recorded together. If the program ends, either all
+    /// of them are saved or none.
     /// </summary>
     public void Pay(SpecEpisodeJobData job, int variation)
     {

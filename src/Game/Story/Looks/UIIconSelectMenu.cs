@@ -9,7 +9,9 @@ using Velmorra.Services;
 
 namespace Velmorra.Story;
 
-/// <summary>The menu of a prop's looks. The prop in the room takes each look that the player presses, and the tick builds it.</summary>
+/// <summary>
+/// The menu of a prop's looks. The prop in the room shows the look that the player presses. The tick builds the prop in this look.
+/// </summary>
 public sealed class UIIconSelectMenu : Component
 {
     const float Shown = 142, Hidden = -206, SlideSeconds = 0.5f, AlertHeight = 120;

@@ -39,7 +39,7 @@ public partial class BaseRigManager : Component
         SearchAnimation(RoomNames.Base, track);
     }
 
-    /// <summary>Adds a skin of the room, above those that it has already.</summary>
+    /// <summary>Adds a skin to the room, above its other skins.</summary>
     public void ChangeProbSkin(string name)
     {
         if (skeletonGraphic.Data?.FindSkin(name) is { } skin) probSkin.Add(skin);

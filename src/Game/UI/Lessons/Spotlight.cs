@@ -47,7 +47,7 @@ public sealed class Spotlight : Image
         this.FadeTo(Dark, Fade).Unscaled();
     }
 
-    /// <summary>Shows an arrow that points at a control, at this distance from it. It points up unless it is turned.</summary>
+    /// <summary>Shows an arrow at this distance from a control. The arrow points up unless it is turned.</summary>
     public void Point(Rect target, Vector2 offset, float turn)
     {
         TakeArrow();

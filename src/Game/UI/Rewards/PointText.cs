@@ -7,7 +7,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.UI;
 
-/// <summary>"+120" where rewards appear, in front of them. It bounces in, rises and fades.</summary>
+/// <summary>A text like "+120" in front of new rewards. It bounces in, rises and fades.</summary>
 public static class PointText
 {
     const float Largest = 1.2f;

@@ -133,7 +133,7 @@ public sealed class SpeechBubbleItem : Rect
         Children.Add(objPlus);
     }
 
-    /// <summary>Shows a reward and its amount. Times of unlimited use are in minutes, however long.</summary>
+    /// <summary>Shows a reward and its amount. Unlimited times are always given in minutes.</summary>
     public void Initialize(ItemType type, int count, bool isPlusOn)
     {
         picture.Show(MNRes.GetRewardSprite(type));

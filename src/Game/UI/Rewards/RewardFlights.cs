@@ -13,8 +13,8 @@ public static class RewardFlights
     const float Rise = 120, RiseSeconds = 0.7f;
 
     /// <summary>
-    /// Sends a reward on the screen to its counter. Coins fly as several icons.
-    /// The counters of coins and unlimited lives only go up as they land.
+    /// Flies a reward from its place on the screen to its counter. Coins fly as several icons. The counters of coins and unlimited lives
+    /// only go up when the icons land.
     /// </summary>
     /// <param name="end">Where all rewards except coins fly. Null sends each to its own counter or button in the lobby.</param>
     public static void Send(RewardItem view, float delay, Action? done, Rect? end = null)

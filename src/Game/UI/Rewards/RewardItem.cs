@@ -79,7 +79,7 @@ public sealed class RewardItem : Component, IPointerTaker
         txtCnt.Text = AmountText(rewardType, cnt);
     }
 
-    /// <summary>An amount as players read it: times of unlimited use in minutes or hours, all else as a number.</summary>
+    /// <summary>An amount as players read it: unlimited times in minutes or hours, everything else as a number.</summary>
     public static string AmountText(ItemType type, int count)
     {
         if (!PlayerDataManager.IsUnlimited(type)) return string.Create(Texts.Culture, $"x{count:N0}");

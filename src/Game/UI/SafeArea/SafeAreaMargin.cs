@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>Moves a bar at the top or the foot of the screen clear of what covers the screen there.</summary>
+/// <summary>Keeps a bar at the top or the bottom of the screen clear of notches and rounded corners.</summary>
 public sealed class SafeAreaMargin(Edge edge) : Component
 {
     Rect bar = null!;

@@ -15,7 +15,7 @@ namespace Velmorra.Shop;
 /// </summary>
 public sealed partial class PopupSeasonPass : Popup, IUpdate
 {
-    /// <summary>The animation that runs, if any. Touches are off as long as it does.</summary>
+    /// <summary>The running animation, if there is one. Touches are off until it ends.</summary>
     Engine.Routine? display;
 
     /// <summary>Whether the pass was just bought, and the animation that opens its locks hasn't finished yet.</summary>

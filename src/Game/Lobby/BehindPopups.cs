@@ -13,7 +13,7 @@ sealed class BehindPopups(Group group) : Component, IUpdate
 
     int lifts;
 
-    /// <summary>Whether the part is shown above the popup for now: until everybody who has lifted it has put it back.</summary>
+    /// <summary>Whether the part is shown above the popup. Everybody who lifts the part has to put it back.</summary>
     public bool IsLifted => lifts > 0;
 
     public void Lift(bool isUp) => lifts = Math.Max(0, lifts + (isUp ? 1 : -1));

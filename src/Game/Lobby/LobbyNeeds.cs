@@ -8,8 +8,8 @@ using Velmorra.UI;
 namespace Velmorra.Lobby;
 
 /// <summary>
-/// Answers what lower parts of the game ask of the lobby. While no lobby is open it must not create one, as
-/// <c>UIManagerLobby.Instance</c> would.
+/// Gives the lower parts of the game access to the lobby. Check <c>IsLive</c> before each use of <c>UIManagerLobby.Instance</c>, which
+/// would otherwise create a lobby.
 /// </summary>
 public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards, IPopupLobby, ILevelLobby
 {
@@ -20,10 +20,7 @@ public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards,
     public void Drop() => UIManagerLobby.InitResetData();
     public void TakeLate(ResponsePacket_GameEnd reply) => CorvaltonIngameManager.TakeLateReply(reply);
 
-    /// <summary>
-    /// Pays the present for agreeing to reminders. In a level only the counter of lives shows
-    /// it, so that the player can go on at once.
-    /// </summary>
+    /// <summary>Pays the present for agreeing to reminders. It is shown only in the lobby, so that a level isn't interrupted.</summary>
     public void GetNotification()
     {
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.GetNotification();

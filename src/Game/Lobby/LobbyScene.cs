@@ -60,7 +60,7 @@ public static class LobbyScene
             (top, Vector2.UnitY), (collection, Vector2.UnitY), (tabs, -Vector2.UnitY), (play, -Vector2.UnitY),
             (left, -Vector2.UnitX), (right, Vector2.UnitX),
         ];
-        // These bars hide while a popup is open, which would cover only slices of them.
+        // These bars hide while a popup is open, since the popup would cover only parts of them.
         foreach (var (bar, _) in lobby.bars)
             if (bar != tabs && bar != top) BehindPopups.Add(bar);
         // The counters hide one by one, since a popup may lift one of them above itself.

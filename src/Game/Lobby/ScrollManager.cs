@@ -21,7 +21,9 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
     public int targetIndex => turner.Target;
     public int CurrentTabIndex => turner.Target;
 
-    /// <summary>Whether a finger moves the pages, or did a moment ago. Buttons that it touches then aren't meant to be tapped.</summary>
+    /// <summary>
+    /// Whether a finger moves the pages, or did a moment ago. Buttons that the finger touches meanwhile aren't meant to be tapped.
+    /// </summary>
     public bool isDialog { get; private set; }
 
     /// <summary>The background that shows where a finger pulls the first or the last page away from the screen's edge.</summary>
@@ -36,7 +38,7 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
         isInited = true;
     }
 
-    /// <summary>The icon on a page's tab. What belongs to the page flies there.</summary>
+    /// <summary>The icon on a page's tab, where rewards for the page land.</summary>
     public SceneObject GetBtnTr(int idx) => tabs.IconOf(idx);
 
     public void OnClickTab(int idx)

@@ -8,9 +8,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>
-/// The manager of the lobby: opens it, and is what other code calls to change or ask anything there. It lives as long as the scene.
-/// </summary>
+/// <summary>Opens the lobby, and gives other code access to it. Lives as long as the lobby's scene.</summary>
 public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
 {
     const float CoverSeconds = 1;
@@ -41,7 +39,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
     /// <summary>True while a job is being paid. Its build follows.</summary>
     public bool isPaying { get; set; }
 
-    /// <summary>Whether a lesson is running. Only what it points at can be touched.</summary>
+    /// <summary>Whether a lesson is running. Only the lesson's target can be touched.</summary>
     public bool isStartTutorial { get; private set; }
 
     /// <summary>Whether the lobby takes any touches.</summary>

@@ -5,11 +5,10 @@ using Velmorra.Services;
 namespace Velmorra.Events;
 
 /// <summary>
-/// One draw from the photo album, for which the player uses a ticket. The piece and all that it brings are the player's at once; the
-/// animation that follows only shows them.
+/// One draw from the photo album, which costs a ticket. The player owns the piece and its rewards at once. The animation only shows them.
 /// </summary>
 /// <param name="Piece">The number of the piece in its photo, from 1. 0 if only the box of a complete photo is opened.</param>
-/// <param name="Rewards">What the player gets for a piece found twice, or for the last one of the photo. Otherwise empty.</param>
+/// <param name="Rewards">What a duplicate or the photo's last piece brings. Empty for other pieces.</param>
 public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bool IsLast, List<SpecReward> Rewards) : IFromOutside
 {
     /// <summary>Identifies the photo's reward box. The box is paid only once, even if two devices find the last piece.</summary>
@@ -29,10 +28,7 @@ public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bo
         return draw;
     }
 
-    /// <summary>
-    /// Opens the reward box of a photo that became complete when a login brought together the pieces from two devices. Null if there is no
-    /// such photo.
-    /// </summary>
+    /// <summary>Opens the reward box of a photo that was completed by pieces from two devices. Null if there is no such photo.</summary>
     public static AlbumDraw? TakeJoined()
     {
         if (PlayerDataManager.JoinedPhoto is not { } photo) return null;

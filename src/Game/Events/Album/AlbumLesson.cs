@@ -8,20 +8,18 @@ using Velmorra.Story;
 
 namespace Velmorra.Events;
 
-/// <summary>Leads a player with the first tickets to the photo album, to use one for a piece of a photo.</summary>
+/// <summary>The lesson about the photo album: the player uses a first ticket to draw a piece of a photo.</summary>
 static class AlbumLesson
 {
     const int AlbumTab = 1;
     const float ArrivalSeconds = 1;
 
-    /// <summary>Seconds until the album's help opens, so that the player sees the first piece in its place.</summary>
+    /// <summary>Seconds until the album's help opens. Meanwhile the player sees the first piece in its place.</summary>
     const float HelpAfter = 1.6f;
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
 
-    /// <summary>
-    /// Whether the player still has no piece at all. The first piece may have been found without this lesson, or on another device.
-    /// </summary>
+    /// <summary>Whether the player has no piece of a photo yet.</summary>
     static bool WaitsForFirstPiece => PlayerDataManager.CurrentPhoto is { id: 1 } photo && PlayerDataManager.GetPhoto(photo) is not { Pieces.Length: > 0 };
 
     public static IEnumerator<Wait>? Begin() =>
@@ -29,7 +27,7 @@ static class AlbumLesson
             ? Teach(MNBts.Instance) : null;
 
     /// <summary>
-    /// Called when a popup that may have brought tickets has closed. Starts the lesson, unless something else is shown next.
+    /// Starts the album's lesson, unless something else is open. Called after a popup has closed that may have given the player tickets.
     /// </summary>
     public static void ColletTutorial_1() => Lobby.Run(Offer());
 
@@ -49,7 +47,7 @@ static class AlbumLesson
         Lobby.SetEventSystem(false);
         yield return Wait.Seconds(ArrivalSeconds);
         Lobby.SetEventSystem(true);
-        // The button is hidden if the connection was lost in the last moments.
+        // The button is hidden if the connection has just been lost.
         if (!album.btnGacha.IsRunning) yield break;
         MNEpisode.HasSeenAlbum = true;
         Lobby.PointAt(album.btnGacha, "Tutorial_Album_Draw", new Vector2(0, 150), 180);

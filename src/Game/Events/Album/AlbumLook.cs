@@ -4,10 +4,10 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>What the pages of the album have in common.</summary>
+/// <summary>What several pages of the album show: the pieces found, and the player's signature.</summary>
 static class AlbumLook
 {
-    /// <summary>The pieces that the player has found of a photo. Earlier photos count as complete.</summary>
+    /// <summary>The pieces of a photo that the player has found. Earlier photos count as complete.</summary>
     public static int[] Found(SpecCollectAlbum photo) =>
         PlayerDataManager.GetPhoto(photo)?.Pieces ?? (photo.id < PlayerDataManager.CurrentPhoto?.id ? [.. Enumerable.Range(1, photo.max_piece_count)] : []);
 

@@ -13,7 +13,7 @@ static class AlbumReports
         foreach (var found in Dues.Of<FoundPieces>())
         {
             string? sent = found.photo_info.piece_id_list;
-            // If the player finds more pieces before the reply comes, the report stays due: the server doesn't know those pieces yet.
+            // If the player finds more pieces before the reply comes, the report stays pending, since the server doesn't know those pieces.
             NetworkRequest.RequestAlbumSave(found.album_id, found.completed_date, found.photo_info.completed_date != null, found.photo_info,
                 _ => { if (found.photo_info.piece_id_list == sent) Dues.Settle(found); }, null);
         }

@@ -21,7 +21,7 @@ public sealed partial class MNBts
     /// </summary>
     readonly HeldRewards held = new();
 
-    /// <summary>Whether a draw is being shown.</summary>
+    /// <summary>Whether the animation of a draw is running.</summary>
     internal bool isOnClick { get; private set; }
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;

@@ -28,7 +28,7 @@ public sealed partial class MNBts
     readonly CheckBadge objComplete = new(88) { Anchors = Anchors.TopRight, X = -26, Y = -48 };
     readonly Rect clearObj = new() { Y = 100, Active = false, Components = { new Canvas { SortingOrder = OverPage } } };
 
-    // Below the photo: the button that uses a ticket, or the one that leads on from a complete photo.
+    // Below the photo: the button that uses a ticket, or for a complete photo the button that turns to the next one.
     readonly Rect draw = new() { Y = -388 };
     readonly Button btnNext = new(Look.Green, 400, 112) { Y = -388, Label = { Term = "Album_Button_Look" } };
 
@@ -53,7 +53,7 @@ public sealed partial class MNBts
         page.clearObj.Children.Add(new Label(Look.Logo with { Size = 64, StrokeWidth = 14 }) { Term = "Album_Complete", Width = 700, Height = 160 });
         page.FillPhotoPage();
         page.FillAlbumPage();
-        // Has the photo's picture and its cards drawn now, long before the page opens.
+        // Draws the photo and its cards now, so that the page opens without delay.
         if (PlayerDataManager.CurrentPhoto is { } photo) page.objPhoto.Show(photo, AlbumLook.Found(photo));
         page.online.Children.Add(page.objAlbum);
         page.offline = WaitingPage.Build("Page_Episodes", "Lobby_Offline", static () => UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home));

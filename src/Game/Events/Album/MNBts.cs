@@ -21,9 +21,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
     SpecCollectAlbum? shown;
     int currentAlbum;
 
-    /// <summary>
-    /// Whether the album can't be shown: there is no connection, or the server hasn't told yet which photos the player has.
-    /// </summary>
+    /// <summary>Whether the album can't be shown: the device is offline, or the server hasn't sent the player's photos yet.</summary>
     internal static bool IsOffline => PlayerDataManager.AlbumList == null || IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;
 
     public void Start()
@@ -50,7 +48,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         SetTextTicket();
         if (isOnClick || PlayerDataManager.AlbumList == null || PlayerDataManager.CurrentPhoto is not { } photo) return;
         SetImage(photo);
-        // The page with all albums only needs this while it is open: each opening fills it anew.
+        // The page with all albums needs an update only while it is open. Opening the page updates it anyway.
         if (objAlbum[0].Active) SetChapterChange(photo.album);
     }
 
@@ -139,7 +137,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         sldPhoto.X = isThere ? BarBesideBox : 0;
     }
 
-    /// <summary>Tells what is in the photo's box.</summary>
+    /// <summary>Shows a bubble with the contents of the photo's reward box.</summary>
     public void SetBox()
     {
         objBox.Init(SpecDataManager.Instance.GetRewardBox(shown!.reward_group_id), "");

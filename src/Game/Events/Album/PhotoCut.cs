@@ -6,7 +6,7 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Events;
 
 /// <summary>
-/// Tears photos into pieces. Photos with the same number of pieces are torn alike, so that the same cards can cover what is missing.
+/// Tears photos into pieces. Photos with the same number of pieces have the same tears, so that they share the cards for missing pieces.
 /// </summary>
 static class PhotoCut
 {
@@ -42,7 +42,7 @@ static class PhotoCut
         }, detail: scale);
     }
 
-    /// <summary>The middle of a piece and its card, from the middle of the photo.</summary>
+    /// <summary>The centre of a piece and of its card, measured from the photo's centre.</summary>
     public static Vector2 Place(int count, int piece)
     {
         var area = Area(count, piece);
@@ -69,7 +69,7 @@ static class PhotoCut
         return SKRect.Inflate(SKRect.Intersect(area, new(0, 0, Width, Height)), Rim, Rim);
     }
 
-    /// <summary>The torn outline of a piece. This takes a moment, and is left to the threads that draw.</summary>
+    /// <summary>The torn outline of a piece. This is slow, so it runs on the threads that draw pictures.</summary>
     static SKPath Outline(int count, int piece)
     {
         int[] rows = Rows(count);
@@ -81,7 +81,10 @@ static class PhotoCut
         return band.Op(down, SKPathOp.Intersect);
     }
 
-    /// <summary>The outline of one strip of the photo, between two neighbouring tears. Here the tears run along the x axis.</summary>
+    /// <summary>
+    /// The outline of one strip of the photo, between two neighbouring tears. The strip is horizontal. For a vertical one, the caller swaps
+    /// x and y.
+    /// </summary>
     static IEnumerable<SKPoint> Strip(int index, int count, float room, float length, int seed)
     {
         for (float along = -Beyond; along <= length + Beyond; along += Step) yield return new(along, Tear(index, along));

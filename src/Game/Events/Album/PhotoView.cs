@@ -25,8 +25,7 @@ sealed class PhotoView : Panel
     }
 
     /// <summary>
-    /// The area of the photo, for things that lie on top of it. Positions in it are those on the full-size photo, however small it is
-    /// shown.
+    /// The parent of things that lie on the photo. Positions in it refer to the full-size photo, whatever its size on the screen.
     /// </summary>
     public Rect Photo { get; }
 
@@ -55,8 +54,7 @@ sealed class PhotoView : Panel
     }
 
     /// <summary>
-    /// Shows a photo of which no piece was found. It only shines through its cards a little, since what it shows is the reward for finding
-    /// them.
+    /// Shows a photo of which the player has no piece yet. Its picture shines only faintly through the cards, to stay a surprise.
     /// </summary>
     public void Tease(SpecCollectAlbum photo)
     {

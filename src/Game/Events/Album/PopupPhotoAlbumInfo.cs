@@ -41,7 +41,7 @@ public sealed class PopupPhotoAlbumInfo : PopupGuide
 
     static Rect OnePiece() => new() { Children = { Photo(1), Thing("Icon_Ticket", 84, -56, 72) } };
 
-    /// <summary>The picture for a complete photo: a box. The photo itself isn't shown, since the player is to find it.</summary>
+    /// <summary>The picture for a complete photo: its reward box. The photo itself stays a surprise.</summary>
     static Rect Box() => new() { Children = { Thing("Fx_Glow", 0, 0, 230, Color.Hex(0xfff0a0)), Thing("Tab_Album", -52, 8, 100), Thing("Box3", 50, -6, 124) } };
 
     static Rect Twice() => new() { Children = { Thing("Fx_Glow", 0, 0, 210, Color.Hex(0xffc0d4)), Thing("Icon_LifeUnlimited", 0, 0, 124) } };

@@ -23,7 +23,7 @@ sealed class CollectGauge : Rect
         Children.Add(Gift = new(side * 0.9f) { X = width / 2 - 9, Y = 8 });
     }
 
-    /// <summary>The picture of the piece, to which new ones fly.</summary>
+    /// <summary>The picture of a piece, where new pieces land.</summary>
     public Image Piece { get; }
 
     /// <summary>The gift that the full bar brings.</summary>

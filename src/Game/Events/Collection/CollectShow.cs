@@ -10,8 +10,8 @@ using Velmorra.UI;
 namespace Velmorra.Events;
 
 /// <summary>
-/// Shows what a level brought to the collection: its pieces fly to the panel, and each gauge that fills up gives its gift. The rewards were
-/// granted before. The animation runs on the lobby, since the panel may hide before the end.
+/// Shows what a level has brought to the collection: the pieces fly to the panel, and each full gauge gives its gift. The player already
+/// owns the gifts. The animation runs on the lobby, since the panel may hide before the end.
 /// </summary>
 sealed class CollectShow(CollectGain gain)
 {
@@ -41,7 +41,7 @@ sealed class CollectShow(CollectGain gain)
             else Panel.Hide();
         }
         if (gain.Passed.Count > 1) yield return Lobby.Run(Lobby.ShowRewards(PopupItemReward.Gather(rewards), held: held));
-        // The player needn't wait for a gauge that doesn't get full.
+        // The next step isn't complete yet, so nothing waits for this animation.
         if (gain.StepAfter(gain.Passed.Count) is { } last) Panel.gauge.FillTo(last, from, to);
     }
 
@@ -68,8 +68,8 @@ sealed class CollectShow(CollectGain gain)
     }
 
     /// <summary>
-    /// Shows the gift of a completed step: it flies to the middle of the screen, and after a while to its counter, without a tap. A box is
-    /// opened in the middle.
+    /// Shows the gift of a completed step. It flies to the middle of the screen, and a moment later to its counter. A box is opened in the
+    /// middle.
     /// </summary>
     IEnumerator<Wait> GiveAway(SpecCollectData step)
     {

@@ -56,7 +56,7 @@ sealed class CollectSlot : DynamicContent<int>
 
     SpecCollectData Step => popup.getCollectList[data];
 
-    /// <summary>Finds the popup, before the list shows a step in this row for the first time.</summary>
+    /// <summary>Finds the popup that this row belongs to.</summary>
     protected override void OnWake()
     {
         popup = Object.GetUp<PopupMissionRewardInfo>()!;

@@ -7,8 +7,7 @@ using Velmorra.UI;
 namespace Velmorra.Events;
 
 /// <summary>
-/// Counts the pieces that won levels bring. They complete one step of the collection after the other, and each pays at once. None of this
-/// needs the panel, which may be hidden.
+/// Counts the pieces from won levels. Each completed step of the collection pays at once, even while the panel is hidden.
 /// </summary>
 public sealed partial class MNCollectEvent
 {
@@ -27,8 +26,8 @@ public sealed partial class MNCollectEvent
     }
 
     /// <summary>
-    /// Switches to the player's progress in the current collection, or begins it at the first step. Progress that a wrong clock has dated
-    /// in the future is kept instead, unless the player has also begun the current collection.
+    /// Switches to the player's progress in this week's collection, or begins it at the first step. Progress with a future date, which
+    /// comes from a wrong clock, isn't restarted.
     /// </summary>
     static void CheckCollectData()
     {

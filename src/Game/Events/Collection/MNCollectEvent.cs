@@ -9,8 +9,8 @@ using Velmorra.UI;
 namespace Velmorra.Events;
 
 /// <summary>
-/// The panel of the week's collection, above the lobby's room: how many pieces from levels the next gift takes, and until when. It hides
-/// once all steps are completed, and from the end of a collection until the lobby opens again.
+/// The panel of the week's collection, above the lobby's room. It shows how many pieces the next gift takes, and the time that is left. It
+/// hides once all steps are completed, or when the collection ends.
 /// </summary>
 public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, IStart
 {
@@ -34,13 +34,13 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
         base.OnDestroy();
     }
 
-    /// <summary>Follows the connection: without one there is nothing to collect, and the panel hides.</summary>
+    /// <summary>Called when the connection changes. The panel is hidden while the device is offline.</summary>
     void Follow(NetReachabilityStatus status) => Init();
 
     static bool IsOpen => PlayerDataManager.Level >= OptionDataManager.CollectionStartLevel
         && IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.Offline;
 
-    /// <summary>The step that the player is on, and the pieces in it; none while there is nothing to collect.</summary>
+    /// <summary>The player's current step of the collection, and how many pieces it has. Null while nothing can be collected.</summary>
     static (SpecCollectData Step, int Points)? Current => IsOpen && PlayerDataManager.GetCollectData() is [.., var progress] && !MNTimer.IsOver(progress)
         && SpecDataManager.Instance.GetCollectDataList().ElementAtOrDefault(progress.collection_mission_id - 1) is { } step
             ? (step, progress.mission_value) : null;
@@ -74,10 +74,7 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
         if (view.Active && !ShowTime(timer.Text, end)) Hide();
     }
 
-    /// <summary>
-    /// Shows how long a collection still lasts, or that it is over; then returns false. A popup that is still open at the end doesn't
-    /// switch to the next collection.
-    /// </summary>
+    /// <summary>Shows how long a collection still lasts. After its end, says that it is over and returns false.</summary>
     internal static bool ShowTime(Label text, DateTime end)
     {
         bool isRunning = MNTimer.IsCollecting(end);

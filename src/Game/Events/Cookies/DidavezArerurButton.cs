@@ -23,7 +23,7 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
     readonly Image objPobble = new("Cookies_Jar1", 58, 58);
 
     /// <summary>
-    /// The name of the large picture in the event's popup, if it still has to be drawn in advance. This waits until the lobby is open.
+    /// The event popup's large picture, which is drawn in advance once the lobby is open. Null if nothing is left to draw.
     /// </summary>
     string? ovenToDraw;
 

@@ -18,7 +18,7 @@ public sealed partial class PopupPobbleCookieEvent
     static readonly float[] Places = [0.26f, 0.59f, 0.92f];
 
     /// <summary>
-    /// Where the bar's filling begins, as a share of its length: without cookies it is hidden behind the cookie at its end.
+    /// The filling of an empty bar, as a share of the bar's length. It is hidden behind the cookie at the bar's left end.
     /// </summary>
     const float Start = 0.06f;
 

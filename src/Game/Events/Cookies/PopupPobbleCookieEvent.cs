@@ -84,7 +84,7 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
     {
         if (currentUserData == null) return;
         CloseBubble();
-        // What comes out of a box rises to where the text stands.
+        // Hides the text while rewards rise in front of it.
         localDesc.Active = !Array.Exists(boxes, static box => box.isRewarding);
         if (isOver) return;
         // The event may end at midnight while the popup is open.

@@ -68,14 +68,14 @@ sealed class PopupPobbleCookieEventItem : Rect
         SetAnimation(IsClaimable);
     }
 
-    /// <summary>Lets a box that can be opened hop and glow, and any other rest.</summary>
+    /// <summary>Makes the box hop and glow to show that it can be opened, or stops this.</summary>
     public void SetAnimation(bool isActive)
     {
         fx.Active = isActive;
         box.Animator.Play(isActive ? "Idle" : "Rest");
     }
 
-    /// <summary>Opens the box and gives the player what is in it. False if it can't be opened, or was before.</summary>
+    /// <summary>Opens the box and gives the player its contents. False if the box can't be opened, or was opened before.</summary>
     public bool GetReward(UserPobbleCookieData data)
     {
         if (data.IsRewarded(idx) || !IsClaimable) return false;

@@ -14,8 +14,7 @@ sealed class DailyEventSlot : Button
     const float Title = 40;
 
     /// <summary>
-    /// The animations for a later day, today, a day that is being stamped, and one that is taken. The broad last day has its own, with a
-    /// larger stamp.
+    /// The animations for a later day, today, a day that is being stamped, and a stamped day. The last day is wider and has a larger stamp.
     /// </summary>
     static readonly string[][] AnimationNames = [["Idle", "Today", "Stamping", "Stamp"], ["Idle", "Today", "Stamping_6", "Stamp_6"]];
 

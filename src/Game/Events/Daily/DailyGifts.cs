@@ -11,12 +11,12 @@ static class DailyGifts
 {
     const float LongestFlight = 8;
 
-    /// <summary>Opens the calendar with a gift from an earlier day, if there is one, or else with today's. Null if there is none.</summary>
+    /// <summary>Opens the calendar with a missed gift of an earlier day, or else with today's gift. Null if no gift can be taken.</summary>
     public static IEnumerator<Wait>? Show() => ShowLate() ?? (PopupDailyEvent.IsRewardable() ? Open(DailyClock.Today) : null);
 
     /// <summary>
-    /// Opens the calendar with the gift of an earlier day on which the player won a level, but left before the calendar came up. Wins on
-    /// days without a gift are forgotten.
+    /// Opens the calendar with the gift of an earlier day, if the player won a level on that day but left before seeing the calendar. Wins
+    /// on days without a gift are forgotten.
     /// </summary>
     public static IEnumerator<Wait>? ShowLate()
     {

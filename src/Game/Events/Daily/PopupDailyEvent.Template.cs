@@ -17,7 +17,7 @@ public sealed partial class PopupDailyEvent
     readonly StampingPaw paw = new();
     readonly DailyEventSlot[] slots = [.. Enumerable.Range(0, Days).Select(MakeSlot)];
 
-    /// <summary>Makes the field for a day of the calendar. That of the last day is as broad as a row.</summary>
+    /// <summary>Makes the field for a day of the calendar. The last day's field is as wide as a whole row.</summary>
     static DailyEventSlot MakeSlot(int i)
     {
         bool isBroad = i == Days - 1;

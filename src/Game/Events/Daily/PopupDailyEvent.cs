@@ -23,9 +23,7 @@ public sealed partial class PopupDailyEvent : Popup
     List<SpecReward> rewards = [];
     float stamped;
 
-    /// <summary>
-    /// The day whose gift is shown: that of an earlier win, or the day on which the popup was opened, even past midnight.
-    /// </summary>
+    /// <summary>The day whose gift is shown. It doesn't change at midnight while the popup is open.</summary>
     DateTime day;
     Action<List<SpecReward>>? closeCallback;
 
@@ -43,8 +41,8 @@ public sealed partial class PopupDailyEvent : Popup
     }
 
     /// <summary>
-    /// Whether a day's gift can still be taken. Unlike <see cref="IsRewardable(DateTime)"/> this never sets the calendar back to its first
-    /// day: the gift of an earlier day may still be due, and goes on from where the calendar stands.
+    /// Whether a day's gift can still be taken. Unlike <see cref="IsRewardable(DateTime)"/>, this never sets the calendar back to its first
+    /// day.
     /// </summary>
     public static bool HasGift(DateTime day)
     {
@@ -55,8 +53,8 @@ public sealed partial class PopupDailyEvent : Popup
     }
 
     /// <summary>
-    /// The first day with a win whose gift wasn't taken; null if there is none. Wins that a wrong clock has dated in the future don't count
-    /// yet.
+    /// The earliest day on which the player won a level and can still take the gift. Null if there is none. Skips wins with a future date,
+    /// which come from a wrong clock.
     /// </summary>
     public static DateTime? FindDue()
     {
@@ -83,7 +81,7 @@ public sealed partial class PopupDailyEvent : Popup
 
     public void OnClickReceive()
     {
-        // The gift was taken before: by the last tap, or on another device. This tap closes the popup, unless it is the second half of a
+        // The gift was taken before: by the previous tap, or on another device. This tap closes the popup, unless it is the second half of a
         // double tap.
         if (!IsRewardable(day))
         {
@@ -107,7 +105,7 @@ public sealed partial class PopupDailyEvent : Popup
             useBackBlockClose = true;
             slots.ElementAtOrDefault(count)?.Beckon();
         }
-        // A calendar of more days than this popup shows has no field to stamp.
+        // The calendar may have more days than this popup has fields. Then there is nothing to stamp.
         else OnPopupClose();
     }
 

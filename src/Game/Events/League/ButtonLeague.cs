@@ -8,7 +8,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The lobby's button for the league. To a player who is in it, it tells the rank, and how long the league still lasts.</summary>
+/// <summary>The lobby's button for the league. Players in the league see their rank and the time that is left.</summary>
 public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
 {
     const float Side = 124;
@@ -36,9 +36,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
 
     GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.League;
 
-    /// <summary>
-    /// Called when tiaras arrive at the button: the number on it runs to the new rank. The player's record has the tiaras already.
-    /// </summary>
+    /// <summary>Called when won tiaras arrive at the button. The displayed rank then runs through the numbers to the new one.</summary>
     void IEventButton.Count(int coming) => rank.Climb();
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
@@ -49,7 +47,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
         if (PlayerDataManager.IsLeagueEnterable()) Lobby.GetReady(Prefetch);
     }
 
-    /// <summary>Has the popups that a tap on the button opens drawn in advance.</summary>
+    /// <summary>Prepares the popups that the button opens.</summary>
     public static IEnumerator<Wait> Prefetch()
     {
         _ = PopupLeagueEnter.Template.Prototype;

@@ -5,15 +5,15 @@ namespace Velmorra.Events;
 static class LeagueEntry
 {
     /// <summary>
-    /// Stores what the server tells of the player in the running league. False, and nothing changes, if the reply doesn't tell it.
+    /// Stores the running league and the player's entry in it. Returns false and changes nothing if the reply lacks either.
     /// </summary>
     /// <param name="reply">The server's reply to a player who is in the league, or has just asked to enter it.</param>
     /// <param name="isEntering">Whether the player has just asked to enter the league.</param>
     public static bool Take(ResponsePacket_GetLeagueInfo reply, bool isEntering)
     {
         if (reply is not { league_info: { } league, user_league: { } user }) return false;
-        // If the device's clock is slow, the next league begins before the game has noticed the end of the last one. The prize of the last
-        // one can then still be claimed.
+        // With a slow clock, the game may not have noticed the end of the last league. Keeps that league, so that the player can claim its
+        // prize.
         if (PlayerDataManager.leagueEventData is { } last && last.league_id != league.id) PlayerDataManager.RewardAbleLeagueEventData ??= new(last);
         int level = isEntering ? PlayerDataManager.LeagueLevel : user.level;
         PlayerDataManager.leagueEventData = new(

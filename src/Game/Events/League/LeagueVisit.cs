@@ -14,8 +14,8 @@ static class LeagueVisit
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
 
     /// <summary>
-    /// Asks the server for the player's rank, and for what other devices have won, each time the lobby opens. Only for players who are in
-    /// the league: the server would enter anybody else who asks. Before the first reply, the login tells whether the player is in it.
+    /// Updates the player's place in the league from the server, each time the lobby opens. Players outside the league don't ask, since the
+    /// request would enter them.
     /// </summary>
     public static void AskForEntry()
     {
@@ -25,7 +25,7 @@ static class LeagueVisit
             PlayerDataManager.isLeagueEnteredOnLogin = false;
             if (!LeagueEntry.Take(reply, isEntering: false) || !UIManagerLobby.IsLive) return;
             Lobby.RefreshLeague();
-            // If the reply is about the next league, the last one is over, and may have a prize for the player.
+            // If the reply is about the next league, the last league is over, and may have a prize for the player.
             Lobby.CheckAnyLeagueReward();
         }, static () => CanVisit());
     }

@@ -9,8 +9,8 @@ using Velmorra.UI;
 namespace Velmorra.Events;
 
 /// <summary>
-/// Invites the player to enter the league, in front of a closed curtain. However the popup closes, the curtain opens: on the ballroom if
-/// the player has entered, and else on the lobby as it was.
+/// Invites the player to enter the league, in front of a closed curtain. When the popup closes, the curtain opens: on the ballroom if the
+/// player has entered, otherwise on the lobby.
 /// </summary>
 public sealed partial class PopupLeagueEnter : Popup
 {

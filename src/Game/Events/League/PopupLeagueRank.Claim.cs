@@ -18,8 +18,8 @@ public sealed partial class PopupLeagueRank
     }
 
     /// <summary>
-    /// Claims the prize of the player's rank. Ranks without a prize are claimed too, since only the server knows which these are. After a
-    /// failure the lobby offers the claim again on the next visit.
+    /// Claims the prize of the player's rank. Ranks without a prize are claimed too, since only the server knows which ranks have one.
+    /// After a failure the lobby offers the claim again on the next visit.
     /// </summary>
     void Claim(LeagueRewardAbleData ended)
     {
@@ -27,7 +27,7 @@ public sealed partial class PopupLeagueRank
         new PrizeClaim(ended, myRankIdx).Send(prize =>
         {
             PlayerDataManager.RewardAbleLeagueEventData = null;
-            // The next league may have been entered by now.
+            // The player may have entered the next league already. That entry is kept.
             if (PlayerDataManager.leagueEventData?.league_id == ended.league_id) PlayerDataManager.leagueEventData = null;
             PopupManager.Instance.CloseAll();
             if (!UIManagerLobby.IsLive) return;

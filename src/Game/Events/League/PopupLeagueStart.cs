@@ -9,7 +9,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>Tells of the league: that it is open, or what is still missing for it.</summary>
+/// <summary>Tells the player that the league is open, or what is still missing to enter it.</summary>
 public sealed class PopupLeagueStart : Popup
 {
     public static readonly Template Template = new(nameof(PopupLeagueStart), static () =>
@@ -40,7 +40,8 @@ public sealed class PopupLeagueStart : Popup
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
     /// <summary>
-    /// Closes the notice, and leads on into the league. Offline the notice stays, and a message says that there is no connection.
+    /// Closes the notice and takes the player on to the league. If the device is offline, the notice stays, and a message says that there
+    /// is no connection.
     /// </summary>
     public override void OnPopupClose()
     {
@@ -49,7 +50,7 @@ public sealed class PopupLeagueStart : Popup
         else closeEvent?.Invoke();
     }
 
-    /// <summary>Closes the notice without leading on into the league: the player isn't interested.</summary>
+    /// <summary>Closes the notice without taking the player on to the league.</summary>
     public void OnClickClose()
     {
         if (IsOnTop) PopupManager.Instance.Close();

@@ -22,7 +22,7 @@ public sealed class GuildRankSlot : DynamicContent<int>
 
     RankInfo? info;
 
-    /// <summary>Whether this is the row of the player's own team, which stands outside of the list.</summary>
+    /// <summary>Whether this is the separate row for the player's own team, outside the list.</summary>
     public bool isShowSlot { get; init; }
 
     public Rect Build()

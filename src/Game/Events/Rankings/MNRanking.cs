@@ -102,7 +102,7 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
         Fetch();
     }
 
-    /// <summary>Asks the server again for the ranking in view, if the one that the game has is old enough.</summary>
+    /// <summary>Asks the server again for the ranking in view, if the game's copy is too old.</summary>
     void Fetch()
     {
         if (PlayerDataManager.isFirstLobby) Current.FetchIfDue();

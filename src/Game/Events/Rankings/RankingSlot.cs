@@ -23,7 +23,7 @@ public sealed class RankingSlot : DynamicContent<int>
 
     RankInfo? info;
 
-    /// <summary>Whether this is the player's own row, which stands outside of the list.</summary>
+    /// <summary>Whether this is the separate row for the player, outside the list.</summary>
     public bool isShowSlot { get; init; }
 
     bool isMy;

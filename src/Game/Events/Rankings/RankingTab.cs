@@ -7,8 +7,7 @@ using Velmorra.Framework;
 namespace Velmorra.Events;
 
 /// <summary>
-/// A ranking of all players or teams. The server is asked for it now and then. At its foot stands the player's own row, as long as its
-/// place in the list is out of view.
+/// A ranking of all players or of all teams. The player's own row is pinned below the list while its place in the list is out of view.
 /// </summary>
 abstract class RankingTab : Component, IUpdate
 {
@@ -23,7 +22,7 @@ abstract class RankingTab : Component, IUpdate
     /// <summary>The place of the player's own row in the list, from 1; 0 if it isn't there.</summary>
     int place;
 
-    /// <summary>How many rows the list has to be filled with once its tab is chosen. Null if the list is up to date.</summary>
+    /// <summary>The number of rows to fill the list with when its tab opens. Null if the list is up to date.</summary>
     int? due;
 
     protected RankingTab(Func<ScrollView, RankingDynamicContentPanel> makeList, Rect own)
@@ -43,7 +42,7 @@ abstract class RankingTab : Component, IUpdate
     public bool IsAsking { get; private set; }
 
     /// <summary>
-    /// The rows of the ranking, from the best on. The server sends only some rows of a long ranking. Null before its first reply.
+    /// The rows of the ranking, best first. The server sends only some rows of a long ranking. Null before its first reply.
     /// </summary>
     public abstract List<RankInfo>? Rows { get; }
 
@@ -93,7 +92,7 @@ abstract class RankingTab : Component, IUpdate
         Update();
     }
 
-    /// <summary>Fills the list. A tab that isn't chosen waits with this until it is.</summary>
+    /// <summary>Fills the list, if its rows have changed. Called only while the tab is open.</summary>
     void Fill()
     {
         if (due is not { } count) return;

@@ -13,12 +13,10 @@ sealed class ClimbingRank(Label text, Func<int, string> write)
 {
     const float Seconds = 0.8f;
 
-    /// <summary>
-    /// Seconds after the lobby opens until the rank changes anyway: if the won level has brought points, they have arrived by then.
-    /// </summary>
+    /// <summary>Seconds after the lobby opens until the new rank is shown, even if no points have arrived at the button.</summary>
     const float LongestWait = 7;
 
-    /// <summary>The ranks last shown, by group, since the program began.</summary>
+    /// <summary>The rank last shown for each group, since the program's start.</summary>
     static readonly Dictionary<int, int> seen = [];
 
     readonly float since = Time.Now;

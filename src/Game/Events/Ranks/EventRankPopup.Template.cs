@@ -35,14 +35,14 @@ public abstract partial class EventRankPopup
         (this.look, this.myRank) = (look, myRank);
         dynamicContent = new(view, row);
         view.FadeAbove(look.Running.Middle);
-        // Clear of the frame's round corners.
+        // Narrower than usual, so that the fade stays inside the frame's round corners.
         view.FadeBelow(look.Running.Foot, -8, -8);
         rtRanking = new() { Name = "Ranking", Anchors = Anchors.Fill, Children = { view, pinnedEdge, Pinned(myRank.Build()) } };
         backgrounds = [Background(look.Running.Skin), Background(look.Finished.Skin)];
         pnBottom = new(look, () => OnPopupClose()) { Anchors = Anchors.Bottom, Y = RankResult.Tallness / 2 - Side + Rim + 10 };
     }
 
-    /// <summary>Has a ranking's pictures drawn in advance, with every team's crest that may stand in it.</summary>
+    /// <summary>Draws a ranking's pictures in advance, with the crests of all teams.</summary>
     internal static IEnumerator<Wait> Prefetch(Template popup, Template row)
     {
         _ = popup.Prototype;
@@ -60,7 +60,7 @@ public abstract partial class EventRankPopup
             Skin = look.Frame,
             Ribbon = look.Ribbon,
             HasCross = true,
-            // Clear of the emblem.
+            // Leaves room for the emblem.
             Title = { Term = look.Title, Margins = new(24, 8, 24, 20) },
             Content =
             {
@@ -78,7 +78,8 @@ public abstract partial class EventRankPopup
     }
 
     /// <summary>
-    /// Shows a running or a finished contest. After the end the list makes room for the result, whose button is the only way on.
+    /// Switches to the look of a running or a finished contest. A finished contest shows the result below the list, with a button in place
+    /// of the cross.
     /// </summary>
     void EndContentsCheck()
     {

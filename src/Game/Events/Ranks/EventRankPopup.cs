@@ -7,8 +7,8 @@ using Velmorra.Services;
 namespace Velmorra.Events;
 
 /// <summary>
-/// The player's group in a contest, with what each rank pays. The player's own row stays in view. Once the contest is over, a
-/// panel below tells what the player has won.
+/// The ranking of the player's group in a contest, with the reward of each rank. The player's own row stays in view. Once the contest is
+/// over, a panel below tells what the player has won.
 /// </summary>
 public abstract partial class EventRankPopup : Popup, IUpdate
 {
@@ -54,7 +54,7 @@ public abstract partial class EventRankPopup : Popup, IUpdate
         CheckMyPos();
     }
 
-    /// <summary>Tells what is in the box that the player has won, without waiting for a tap on it.</summary>
+    /// <summary>Shows what is in the box that the player has won, without waiting for a tap on the box.</summary>
     IEnumerator<Wait> TellPrize()
     {
         yield return Wait.Seconds(0.6f);

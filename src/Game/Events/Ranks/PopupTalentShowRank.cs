@@ -16,7 +16,7 @@ public sealed partial class PopupTalentShowRank : EventRankPopup
         var frame = popup.Build();
         frame.GuideClicked = static () => PopupManager.Instance.Open(E_Popup.PopupTalentShowStart);
         popup.btnInfo = frame.Guide!;
-        // Across from the cross, where the curtain leaves room.
+        // In the upper left corner, opposite the cross. The curtain leaves room there.
         (popup.btnInfo.Anchors, popup.btnInfo.AnchoredPosition) = (Anchors.TopLeft, new(66, -88));
         return frame;
     });

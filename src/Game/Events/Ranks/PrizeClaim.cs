@@ -9,8 +9,8 @@ using Velmorra.UI;
 namespace Velmorra.Events;
 
 /// <summary>
-/// The prize for a rank, from the moment the player claims it. The claim is kept in <see cref="Dues"/> and sent again until the server has
-/// replied. The server gives the same reply each time, and the prize is paid exactly once.
+/// A claim to the prize for a rank. It is kept in <see cref="Dues"/> and resent until the server has replied. The server gives the same
+/// reply each time, and the prize is paid exactly once.
 /// </summary>
 public sealed class PrizeClaim : IFromOutside
 {
@@ -28,12 +28,12 @@ public sealed class PrizeClaim : IFromOutside
 
     string IFromOutside.Key => $"prize:{contest}:{year}:{week_number}:{contest_id}";
 
-    /// <summary>Whether the lobby still offers this prize, so that the player can claim it there.</summary>
+    /// <summary>Whether the player can still claim this prize in the lobby.</summary>
     bool IsOffered => contest == RankingEvent.League
         ? PlayerDataManager.RewardAbleLeagueEventData?.league_id == contest_id
         : PlayerDataManager.RewardAbleTalentEventData?.show_id == contest_id;
 
-    /// <summary>Waits until nothing else is shown in the lobby, then sends the claims again that the server hasn't answered.</summary>
+    /// <summary>Waits until the lobby shows nothing else, then resends the claims that the server hasn't answered.</summary>
     public static IEnumerator<Wait> SendLeftoversLater()
     {
         if (Dues.Of<PrizeClaim>().Count == 0) yield break;
@@ -41,7 +41,9 @@ public sealed class PrizeClaim : IFromOutside
         SendLeftovers();
     }
 
-    /// <summary>Sends the claims again that the server hasn't answered, perhaps because the program ended.</summary>
+    /// <summary>
+    /// Resends the claims that the server hasn't answered, except for prizes that the player can still claim in the lobby.
+    /// </summary>
     public static void SendLeftovers()
     {
         foreach (var claim in Dues.Of<PrizeClaim>())

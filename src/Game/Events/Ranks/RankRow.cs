@@ -5,7 +5,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>A row of any ranking: rank, crest, name and team. Each ranking adds to the right what else it tells.</summary>
+/// <summary>The part that all rankings' rows share: rank, crest, name and team. Each ranking adds its own figures on the right.</summary>
 sealed class RankRow : Button
 {
     /// <summary>How wide a row is in popups, and on the lobby's pages.</summary>
@@ -15,7 +15,7 @@ sealed class RankRow : Button
 
     static readonly TextStyle plain = Look.Headline with { Size = 28, Align = TextAlign.Left, Wrap = false };
 
-    /// <summary>The names of players who have the pass.</summary>
+    /// <summary>The style of the names of players who have the pass.</summary>
     static readonly TextStyle golden = Look.PurpleRibbon.Text with
     {
         Size = 28, StrokeWidth = 5, Align = TextAlign.Left, Fill = Color.Hex(0xfff8b0), FillBottom = Color.Hex(0xffc93a),
@@ -27,7 +27,7 @@ sealed class RankRow : Button
     readonly Image crest = new() { Size = new(62), KeepsAspect = true, Y = 1 };
     readonly Label nameText, teamText;
 
-    /// <param name="nameBreadth">How wide the name can be beside what stands to its right.</param>
+    /// <param name="nameBreadth">The width that the figures on the right leave for the name.</param>
     public RankRow(float nameBreadth, float breadth = Breadth) : base(null, breadth, Tallness)
     {
         float left = -breadth / 2;
@@ -39,7 +39,7 @@ sealed class RankRow : Button
         Children.Add([frame, medal, rankText, crest, nameText, teamText]);
     }
 
-    /// <summary>Has all crests and medals drawn in advance.</summary>
+    /// <summary>Draws all crests and medals in advance.</summary>
     public static void Prefetch()
     {
         for (int logo = -1; logo < MNRes.LogoCount; logo++) Sprites.Get(MNRes.GetLogoSprite(logo));

@@ -33,7 +33,7 @@ sealed class RankRowLook
     public TextStyle OnBadge { get; }
     public TextStyle Team { get; }
 
-    /// <summary>A picture that is drawn when it is first needed, and then kept with all others.</summary>
+    /// <summary>A picture that is drawn on first use, then cached.</summary>
     sealed class Painting(string name, ISkinPainter painter, float width, float height, float around)
     {
         public Sprite Sprite => Sprites.Paint(name, new(width + 2 * around, height + 2 * around), Paint);

@@ -4,9 +4,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>
-/// What follows when the ranking closes. After the end of the show, that is the prize of the player's rank, if it has one.
-/// </summary>
+/// <summary>What happens when the ranking closes. After the end of the show, the prize of the player's rank is claimed.</summary>
 public sealed partial class PopupTalentShowRank
 {
     protected override void OnPopupClosed()
@@ -23,8 +21,8 @@ public sealed partial class PopupTalentShowRank
     }
 
     /// <summary>
-    /// Claims the prize of the player's rank. Ranks without a prize are claimed too, since only the server knows which these are. After a
-    /// failure the player can try again.
+    /// Claims the prize of the player's rank. Ranks without a prize are claimed too, since only the server knows which ranks have one.
+    /// After a failure the player can try again.
     /// </summary>
     void Claim()
     {

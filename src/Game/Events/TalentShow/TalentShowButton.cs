@@ -34,9 +34,7 @@ public sealed class TalentShowButton : SideButton, IEventButton
 
     GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.TalentShow;
 
-    /// <summary>
-    /// Called when cups arrive at the button: the number on it runs to the new rank. The server has counted the cups already.
-    /// </summary>
+    /// <summary>Called when won cups arrive at the button. The displayed rank then runs through the numbers to the new one.</summary>
     public void Count(int coming)
     {
         Init();
@@ -52,7 +50,7 @@ public sealed class TalentShowButton : SideButton, IEventButton
         UIManagerLobby.Instance.Run(PrizeClaim.SendLeftoversLater());
     }
 
-    /// <summary>Has the popups that the button opens drawn in advance.</summary>
+    /// <summary>Prepares the popups that the button opens.</summary>
     public static IEnumerator<Wait> Prefetch()
     {
         _ = PopupTalentShowStart.Template.Prototype;
@@ -86,10 +84,7 @@ public sealed class TalentShowButton : SideButton, IEventButton
         else Caption.Text.Term = state == State.StartAble ? "Lobby_TalentShow" : "Popup_VIPPass_End_Time_Desc";
     }
 
-    /// <summary>
-    /// Shows the time that is left. The button also changes if the show ends while the lobby is open, or if a late login brings news of a
-    /// show.
-    /// </summary>
+    /// <summary>Shows the time that is left. Updates the whole button when a show begins or ends.</summary>
     void Tick()
     {
         if (PlayerDataManager.GetTalentShowState() != shown) Init();

@@ -18,7 +18,7 @@ public sealed class Loading : SceneSingleton<Loading>
         if (loadingUI == null) Object.Children.Add(LoadingOverlay.Build(this));
     }
 
-    /// <summary>Whether any of the overlay can still be seen: it counts until it has faded out.</summary>
+    /// <summary>Whether the overlay is visible, even while it fades out.</summary>
     public bool IsLoading() => loadingUI is { Object.Active: true };
 
     /// <summary>Fades in the overlay with a message. If it is up already, only the message changes.</summary>

@@ -5,8 +5,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// A plain dialog in which somebody other than the game asks the player something: the system, a network or a store. It covers everything
-/// and takes all touches, but it isn't one of the game's popups. The popup below it still counts as the one on top.
+/// A plain dialog with a question from outside the game: from the system, a network or a store. It covers everything and takes all touches.
+/// It isn't one of the game's popups, so the popup below it still counts as the one on top.
 /// </summary>
 public static class SystemDialog
 {
@@ -15,8 +15,8 @@ public static class SystemDialog
     const float Width = 560, RowHeight = 84, Side = 36;
 
     /// <summary>
-    /// Seconds in which a new dialog can't be answered. It may open below the pointer, and a
-    /// double click on what opened it is no answer.
+    /// Seconds in which a new dialog ignores taps. Without this, a double click could answer a dialog that has just opened below the
+    /// pointer.
     /// </summary>
     const float FirstMoment = 0.5f;
 
@@ -32,7 +32,7 @@ public static class SystemDialog
 
     public static bool IsUp => question != null;
 
-    /// <summary>Answers the dialog with its last row, after the back key was pressed. False if no dialog is open.</summary>
+    /// <summary>Called for the back key: chooses the last row, which is the refusal. False if no dialog is open.</summary>
     public static bool GoBack()
     {
         if (question == null) return false;

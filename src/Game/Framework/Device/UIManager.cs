@@ -35,7 +35,7 @@ public sealed class UIManager : SceneSingleton<UIManager>, IFixedUpdate
 
     // Nothing in the game calls these yet.
 
-    /// <summary>The height of the band at the bottom that isn't safe to use, in reference units.</summary>
+    /// <summary>The height of the band at the bottom that lies outside the safe area, in reference units.</summary>
     public float GetSafeAreaStartY() => Screen.SafeArea.Y * UnitsPerPixel;
 
     public void SetResolution(Vector2 resolution)

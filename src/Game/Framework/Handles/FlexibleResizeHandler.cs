@@ -7,7 +7,7 @@ namespace Velmorra.Framework;
 public enum HandlerType { TopRight, Right, BottomRight, Bottom, BottomLeft, Left, TopLeft, Top }
 
 /// <summary>
-/// A handle that resizes its target from an edge or a corner; the opposite one stays. The target's parent has to fill a canvas that
+/// A handle that resizes its target from an edge or a corner. The opposite side stays in place. The target's parent has to fill a canvas that
 /// is measured in screen units. The handle's object needs an <see cref="EventTrigger"/>.
 /// </summary>
 public sealed class FlexibleResizeHandler : Component, IStart

@@ -15,8 +15,8 @@ public abstract class DynamicContent<T> : Component
     public DynamicContentPanel<T>? parent;
 
     /// <summary>
-    /// The <c>isBool</c> that <see cref="DynamicContentPanel{T}.SetContent"/> was given. False once
-    /// the item has scrolled on to another entry.
+    /// The flag that was passed to <see cref="DynamicContentPanel{T}.SetContent"/> as <c>isBool</c>, while the item shows its first entry.
+    /// Later it is false.
     /// </summary>
     public bool isJust { get; private set; }
 

@@ -13,7 +13,7 @@ public abstract partial class DynamicContentPanel<T>
     public float shrinkScale = 1;
     public bool isSnap;
 
-    /// <summary>A list that comes to rest snaps once it moves no further than this in a frame.</summary>
+    /// <summary>A sliding list snaps once it moves no further than this in a frame.</summary>
     public float snapSensivity = 2;
     public float snapDuration = 0.4f;
 
@@ -49,7 +49,7 @@ public abstract partial class DynamicContentPanel<T>
         if (childItems.Count > 0) BringItems(towardsEnd: HasLeft(childItems[0], byTheStart: true));
     }
 
-    /// <summary>Where the content has to be, from the middle of the viewport, to centre an entry.</summary>
+    /// <summary>The position of the content at which an entry is centred, measured from the middle of the viewport.</summary>
     public Vector3 GetFocusPos(int index)
     {
         var point = itemRectBuffer[index].Point;

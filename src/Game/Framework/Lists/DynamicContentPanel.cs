@@ -10,7 +10,7 @@ namespace Velmorra.Framework;
 /// </summary>
 public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPointerTaker
 {
-    /// <summary>While the list moves less than this in a frame, no items are moved to other entries.</summary>
+    /// <summary>While the list moves less than this in a frame, no item is reused for another entry.</summary>
     const float LeastMovement = 0.1f;
 
     public ArrangeType arrangeType;
@@ -79,7 +79,7 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
         return false;
     }
 
-    /// <summary>Measures how far the content moved since the last call, less the length by which it has grown.</summary>
+    /// <summary>Measures how far the content has moved since the last call. Growth of the content doesn't count as movement.</summary>
     public float GetVelocity()
     {
         var place = new Vector2(contentPanel.X, contentPanel.Y);

@@ -1,8 +1,8 @@
 namespace Velmorra.Framework;
 
 /// <summary>
-/// Moves between pages that lie side by side: a flick turns to the next one, a slow drag to the nearest. Places run from 0 at the
-/// first page to one less than there are pages.
+/// Turns pages that lie side by side. A flick turns to the next page, a slow drag to the nearest one. The first page is at place 0, the
+/// next at 1.
 /// </summary>
 public sealed class PageTurner(int pages, int first = 0)
 {
@@ -47,7 +47,7 @@ public sealed class PageTurner(int pages, int first = 0)
         Target = timer >= FlickSeconds ? Nearest(Place) : Math.Clamp(from - (deltaValue > FlickWay ? 1 : deltaValue < -FlickWay ? -1 : 0), 0, pages - 1);
     }
 
-    /// <summary>Moves the pages on. Called once a frame.</summary>
+    /// <summary>Moves the pages towards their target. Called once a frame.</summary>
     public void Move(float seconds)
     {
         if (IsDragged) timer += seconds;

@@ -65,7 +65,8 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
     }
 
     /// <summary>
-    /// Ends the flight of an effect that was returned to the pool early, as by a scene change. Its next user must not see it fly on.
+    /// Ends the flight of an effect that was returned to the pool early, as by a scene change. Otherwise it would fly on when it is used
+    /// again.
     /// </summary>
     void CutShort(SceneObject effect)
     {

@@ -9,7 +9,7 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
     readonly Dictionary<SceneObject, Template> activedObjectList = [];
     readonly Dictionary<Template, Queue<SceneObject>> unActiveObjectList = [];
 
-    /// <summary>Raised when an object has come back to the pool, so that what its last user began with it can be stopped.</summary>
+    /// <summary>Raised when an object has returned to the pool. Listeners then stop what they have started on that object.</summary>
     public event Action<SceneObject>? Returned;
 
     /// <summary>
@@ -69,7 +69,7 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
             if (thing.IsAlive() && thing.Scene != Scenes.Persistent) UnActiveObject(thing);
     }
 
-    /// <summary>Forgets objects that others have destroyed, and destroys the free copies of templates that are out of use.</summary>
+    /// <summary>Forgets destroyed objects, and destroys the free copies of templates that are no longer in use.</summary>
     public void ReleaseUnused()
     {
         foreach (var thing in activedObjectList.Keys.Where(static thing => thing.IsDestroyed).ToArray()) Forget(thing);

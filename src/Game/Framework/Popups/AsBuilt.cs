@@ -8,8 +8,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// Remembers how the parts of a popup stood when it was built, and puts them back like that for the pool, whatever was opened, hidden
-/// or moving by then. Texts and pictures stay as they are, and so do parts that were added later.
+/// Remembers how the parts of a popup were placed when it was built, and restores this when the popup returns to the pool. Texts, pictures
+/// and parts that were added later aren't restored.
 /// </summary>
 sealed class AsBuilt
 {
@@ -23,8 +23,8 @@ sealed class AsBuilt
     }
 
     /// <summary>
-    /// Closes the parts that were hidden when the popup was built. Called while the popup still runs, so that each part gets the same calls
-    /// as if the player had closed it.
+    /// Closes the parts that were hidden when the popup was built. Called while the popup still runs, so that the parts get their usual
+    /// callbacks.
     /// </summary>
     public void CloseWhatOpened()
     {

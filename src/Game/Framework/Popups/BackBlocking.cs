@@ -50,8 +50,8 @@ public sealed class BackBlocking : Component, IPointerTaker
     }
 
     /// <summary>
-    /// Closes the popup on top. Ignored while the dim fades in or out, so that a double tap neither closes the
-    /// popup that it has opened nor two at once.
+    /// Closes the popup on top. Ignored while the dim fades in or out. Without this, a double tap could close a popup that has just opened,
+    /// or two popups at once.
     /// </summary>
     public void OnClickBackBlock()
     {

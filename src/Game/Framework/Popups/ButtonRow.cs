@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>Buttons of one size side by side in the middle: as broad as there is room, up to a breadth that looks well.</summary>
+/// <summary>Places buttons of equal width side by side, centred. Their width is limited, so that a single button doesn't fill the row.</summary>
 sealed class ButtonRow : LayoutGroup
 {
     const float Gap = 22, Broadest = 290;

@@ -4,7 +4,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// The cross that closes a popup, in its upper right corner. Popups that ask a question have no cross: one of their answers says no.
+/// The cross that closes a popup, in its upper right corner. Popups that ask a question have no cross, since the player has to choose an
+/// answer.
 /// </summary>
 public sealed class CrossButton : Button
 {

@@ -12,8 +12,8 @@ public partial class Popup
     const float AnimationTime = 0.2f;
 
     /// <summary>
-    /// Seconds in which a new popup ignores touches. It may come up under the finger, and the other half
-    /// of a double click isn't for its buttons.
+    /// Seconds in which a new popup ignores touches. Without this, a double click could press a button that has just appeared below the
+    /// pointer.
     /// </summary>
     const float DeafTime = 0.3f;
 
@@ -77,7 +77,7 @@ public partial class Popup
         Object.Scale = Vector2.One;
     }
 
-    /// <summary>Returns the popup to the pool as it was built, so that nothing of this opening shows in the next one.</summary>
+    /// <summary>Returns the popup to the pool as it was built, so that it looks new when it opens again.</summary>
     internal void ReturnToPool()
     {
         built.CloseWhatOpened();

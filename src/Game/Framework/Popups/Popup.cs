@@ -24,13 +24,13 @@ public partial class Popup : Component
     public bool canBackButtonClose = true;
     public bool useBackBlockClose = true;
 
-    /// <summary>Opens above the popup that is on top without hiding it.</summary>
+    /// <summary>Whether the popup below stays visible when this popup opens.</summary>
     public bool canOverlapPopup;
 
-    /// <summary>What dims the screen behind this popup, if anything does.</summary>
+    /// <summary>The dim behind this popup. Null if there is none.</summary>
     internal BackBlocking? BackBlock { get; set; }
 
-    /// <summary>Hidden by a popup above, to be shown again when that closes.</summary>
+    /// <summary>Whether a popup above hides this one. It is shown again when the popup above closes.</summary>
     internal bool IsCovered { get; set; }
 
     /// <summary>Whether no other popup lies above this one. Only the popup on top can be closed.</summary>

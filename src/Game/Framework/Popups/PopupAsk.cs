@@ -13,7 +13,8 @@ public sealed partial class PopupAsk : Popup
     public Button buttonYes = null!, buttonNo = null!;
 
     /// <summary>
-    /// Sets the question and the answers. All texts are terms, the keys of translated texts. Buttons without one say yes and no.
+    /// Sets the question and the answers. Each term is the key of a translated text. Without terms of their own, the buttons say yes and
+    /// no.
     /// </summary>
     public void SetAskSetting(string titleTerm, string descTerm, bool closePopupWhenYes, bool closePopupWhenNo,
         Action? yesAction, Action? noAction, string yesTerm = "", string noTerm = "")

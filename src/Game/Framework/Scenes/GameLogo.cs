@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>The name of the game on its badge, wherever it stands.</summary>
+/// <summary>The name of the game on a badge, for all screens that show it.</summary>
 public sealed class GameLogo : Rect
 {
     /// <summary>The picture behind the name. It may be ready later than the letters, which are shown without waiting for it.</summary>

@@ -37,7 +37,7 @@ public class SceneClass : Component, IStart, IUpdate
 
     public virtual void OnSceneShow() => SetUILayer();
 
-    /// <summary>Whether all is loaded that the player sees first. The loading screen waits for it, though not for ever.</summary>
+    /// <summary>Whether everything is loaded that the player sees first. The loading screen waits for this, though not for ever.</summary>
     public virtual bool IsReady => true;
 
     public virtual void Update()

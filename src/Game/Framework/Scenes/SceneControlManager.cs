@@ -66,7 +66,7 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
     }
 
     /// <summary>
-    /// Calls a hook of the new scene. If it fails, the error is only logged, or the player would be stuck behind the loading screen.
+    /// Calls a hook of the new scene. An error is only logged. Otherwise the player would be stuck behind the loading screen.
     /// </summary>
     void Tell(Action<SceneClass> step)
     {
@@ -75,7 +75,7 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
         catch (Exception error) { Log.Exception(error, $"scene {currentSceneType}"); }
     }
 
-    /// <summary>Makes the loading screens, for a manager to which no scene has given any.</summary>
+    /// <summary>Makes the loading screens, if no scene has provided any.</summary>
     SceneLoading MakeScreens()
     {
         var screens = LoadingScreens.Build();

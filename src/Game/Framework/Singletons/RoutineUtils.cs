@@ -50,7 +50,7 @@ public static class RoutineUtils
 
     // Nothing in the game calls this yet.
 
-    /// <summary>Calls back at once if the condition holds already, else in the frame in which it first does.</summary>
+    /// <summary>Calls back as soon as the condition is true, which may be at once.</summary>
     public static void CallWaitForCondition(Func<bool> condition, Action? callback)
     {
         if (condition()) callback?.Invoke();

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Module_3Match;
 
-/// <summary>Keeps a value for each class of the family T1, under the class's short name.</summary>
+/// <summary>Keeps a value for each class derived from T1, under the class's short name.</summary>
 public class ChildClassDictionary<T1, T2> : SerializableDictionary<string, T2> where T2 : class
 {
     /// <summary>A cache of the short names, since every new thing on the board needs one.</summary>
@@ -16,7 +16,7 @@ public class ChildClassDictionary<T1, T2> : SerializableDictionary<string, T2> w
 
     public T2? GetValue(Type type) => this.GetValueOrDefault(GetTypeName(type));
 
-    /// <summary>The name of a class without its namespace. Classes that differ in that alone share an entry.</summary>
+    /// <summary>The name of a class without its namespace. Classes of the same name in different namespaces share an entry.</summary>
     public string GetTypeName(Type type) => names.GetOrAdd(type, static type =>
     {
         string name = type.FullName ?? type.Name;

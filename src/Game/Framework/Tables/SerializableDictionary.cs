@@ -6,7 +6,7 @@ public class SerializableDictionary<TKey, TValue> : Dictionary<TKey, TValue> whe
     public readonly List<TKey> keys = [];
     public readonly List<TValue> values = [];
 
-    /// <summary>To be called before the lists are stored.</summary>
+    /// <summary>Copies the entries into the two lists. Call this before the lists are stored.</summary>
     public void BeforeSave()
     {
         keys.Clear();
@@ -15,7 +15,7 @@ public class SerializableDictionary<TKey, TValue> : Dictionary<TKey, TValue> whe
         values.AddRange(Values);
     }
 
-    /// <summary>To be called once the lists are loaded.</summary>
+    /// <summary>Fills the dictionary from the two lists. Call this after they have been loaded.</summary>
     public void AfterLoad()
     {
         Clear();

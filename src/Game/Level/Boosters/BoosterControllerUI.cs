@@ -11,12 +11,16 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>Replaces the row of booster buttons while a booster is chosen: says what it does, and has a button that puts it back.</summary>
+/// <summary>
+/// Replaces the row of booster buttons while a booster is chosen. It says what the booster does, and has a button to put the booster back.
+/// </summary>
 public sealed class BoosterControllerUI : Rect
 {
     const float Dark = 0.55f, Fade = 0.2f, PictureX = -270;
 
-    /// <summary>Seconds in which a row ignores touches after it has appeared: the other half of a double click isn't for it.</summary>
+    /// <summary>
+    /// Seconds in which a new row ignores touches. Without this, a double click could press a button that has just appeared.
+    /// </summary>
     const float FirstMoment = 0.35f;
 
     /// <summary>
@@ -75,7 +79,7 @@ public sealed class BoosterControllerUI : Rect
     /// <summary>Darkens only what lies behind the board, for a booster whose cell the player has to tap.</summary>
     public void BoardToTop() => (dim.Layer, dim.SortingOrder) = (Layers.Control, OverRoom);
 
-    /// <param name="isFree">Whether this one isn't taken from the player's stock.</param>
+    /// <param name="isFree">Whether the booster is free, so that it isn't taken from the player's stock.</param>
     public void ShowBoosterUI(Booster.Type type, bool isActivatedByButton, bool isFree)
     {
         var item = EnumConverter.ToItemType(type);

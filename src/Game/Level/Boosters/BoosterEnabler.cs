@@ -11,7 +11,7 @@ using static Module_3Match.InGameManager;
 
 namespace Velmorra.Level;
 
-/// <summary>Holds the chosen booster until the player taps where it shall work.</summary>
+/// <summary>Holds the chosen booster until the player taps its target.</summary>
 public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
 {
     const float DoubleClickSeconds = 0.5f, SamePlace = 40;
@@ -23,7 +23,7 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
 
     internal BoosterControllerUI overlay = null!;
 
-    /// <summary>Whether a booster is chosen and waits for the place where it shall work.</summary>
+    /// <summary>Whether a booster is chosen and waits for its target.</summary>
     public bool isSelecting { get; private set; }
 
     static BoardManager Board => BoardManager.Instance;
@@ -36,8 +36,8 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
     public void ShowShuffleBoosterNonUseable() => SimpleAlert.ShowAlert(overlay, Texts.Get("InGame_NoShuffle"), 0);
 
     /// <summary>
-    /// Chooses the booster of a number, which is that of its type plus one. A number below 1, or
-    /// the same one again, puts the booster back.
+    /// Chooses a booster. The index is the number of its type plus one. An index below 1, or that of the chosen booster, puts the booster
+    /// back.
     /// </summary>
     public void Select(int index)
     {
@@ -82,8 +82,8 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
     bool IsTaught => level.TutorialAssistant is { IsActive: true } || level.CurrentTutorialBoosterType.Contains(currentType);
 
     /// <summary>
-    /// Uses the booster where the player taps. Where it would change nothing it isn't spent, and waits for a better place. A tap
-    /// beside the cells puts it back, except in a lesson.
+    /// Waits for a tap on the board, and uses the booster there. If it would change nothing there, it isn't spent, and the player can tap
+    /// again. A tap beside the cells puts the booster back, except in a lesson.
     /// </summary>
     IEnumerator<Wait> WaitClickRoutine()
     {
@@ -92,7 +92,7 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
         bool isUsed, isRefused;
         do
         {
-            // The press that chose the booster doesn't count, nor one that is for a popup.
+            // Ignores the press that chose the booster, and presses on popups.
             do yield return Wait.NextFrame;
             while (IsByButton ? !isButtonInput : !Pointer.WentDown() || IsDoubleClick || PopupManager.Instance.IsOpendedPopup());
             var cell = IsByButton ? Board.firstSlot : (level.InputAssistant as CorvaltonInputAssistant)?.TakeTouched();
@@ -106,8 +106,8 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
     }
 
     /// <summary>
-    /// Whether this press is the second half of a double click on the booster's button, or on the one that
-    /// bought it. The piece below isn't meant then.
+    /// Whether this press is the second half of a double click on the booster's button, or on the button that bought the booster. Such a
+    /// press isn't meant for the piece below.
     /// </summary>
     internal bool IsDoubleClick => choice is var (place, time)
         && Time.UnscaledNow < time + DoubleClickSeconds && Vector2.Distance(place, Pointer.Position) < SamePlace;

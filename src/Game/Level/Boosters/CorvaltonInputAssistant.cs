@@ -21,7 +21,7 @@ sealed class CorvaltonInputAssistant : InputAssistant
     {
         var lesson = InGameManager.Instance.TutorialAssistant as CorvaltonTutorialAssistant;
         lesson?.OnTouched(slot);
-        // While a lesson points at a booster's button no piece can be moved: the lesson would go on, and the player would miss the booster.
+        // While a lesson points at a booster's button, no piece can be moved. Otherwise a move would take the lesson past the booster.
         if (!enabler.isSelecting) return lesson is { CurrentTutorial.ShownBooster: not null };
         if (!enabler.IsDoubleClick) lastTouchSlot = slot;
         return true;

@@ -24,7 +24,7 @@ public sealed class PopupIngamePurchaseBooster : Popup
     int rewardCount, coinAmount;
     Action? onPurchaseSuccess;
 
-    /// <summary>Opens the popup for a row of the coin shop's table. False if that has nothing to sell.</summary>
+    /// <summary>Opens the popup for a row of the coin shop's table. False if that row has nothing to sell.</summary>
     public static bool Offer(ShopCoin row, Action onPurchaseSuccess)
     {
         if (SpecDataManager.Instance.GetCoinShopData(row) is not { } sale

@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>What a player loses who leaves a level now: the life, the winning streak's gift, the pieces picked up.</summary>
+/// <summary>What a player loses by leaving a level now: the life, the gift for the winning streak, and the pieces picked up.</summary>
 public sealed class LossWarning : Rect
 {
     readonly Card life = new("Icon_LifeBroken") { Caption = { Term = "Popup_Continue_Life" } };

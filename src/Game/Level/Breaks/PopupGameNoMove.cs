@@ -9,7 +9,7 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Level;
 
-/// <summary>Says for a moment that there are no moves left, or that none can be made.</summary>
+/// <summary>Says for a moment that no moves are left, or that no move is possible.</summary>
 public sealed class PopupGameNoMove : Popup
 {
     const float Stay = 1, Leave = 0.5f;

@@ -92,7 +92,7 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
         OnDespawn();
     }
 
-    /// <summary>Ends the fireworks, but only once: a tap may come while the finished show still waits for the board to settle.</summary>
+    /// <summary>Ends the fireworks. Does nothing the second time, since a tap may skip fireworks that have just ended.</summary>
     public override void OnDespawn()
     {
         if (isOver) return;

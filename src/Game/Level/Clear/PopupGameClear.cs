@@ -20,7 +20,7 @@ public sealed class PopupGameClear : Popup
 
     public static readonly Template Template = new(nameof(PopupGameClear), Build);
 
-    /// <summary>The colour that covers the level, which is over.</summary>
+    /// <summary>The colour that covers the finished level.</summary>
     static readonly Color evening = Color.Hex(0x4a2c78);
 
     static readonly Clip[] clips = [Show("FXA_PopupLevelClear"), Show("FXA_PopupLevelClear_Crown")];
@@ -63,7 +63,7 @@ public sealed class PopupGameClear : Popup
         crown.Components.Add(new BoneFollower(skeleton, "Crown", turns: true));
     }
 
-    /// <summary>Fits the girl's words and joy to how close the win was. Two levels in a row get different animations.</summary>
+    /// <summary>Chooses the girl's words and animation by how close the win was. Two levels in a row get different animations.</summary>
     public void InitGameLevel(int gid, int moveCnt, int difficulty)
     {
         (room.Sprite, room.Size) = LevelRoom.Of(gid);
@@ -90,7 +90,9 @@ public sealed class PopupGameClear : Popup
         Run(Celebrate());
     }
 
-    /// <summary>Shows the prize and how many there are. Hides it for 0, as in a league that has been paid out already.</summary>
+    /// <summary>
+    /// Shows the prize with its number. Hides the prize if the number is 0, as in a league that has been paid out already.
+    /// </summary>
     void ShowPrize(string icon, int count)
     {
         star.Active = count > 0;

@@ -11,10 +11,7 @@ namespace Velmorra.Level;
 /// </summary>
 public sealed partial class PopupGameContinue
 {
-    /// <summary>
-    /// Seconds after the warning in which closing does nothing. Nobody has read it by then: it was a double click
-    /// on the cross, which shall not cost a life.
-    /// </summary>
+    /// <summary>Seconds in which a new warning can't be closed. Without this, a double click on the cross would cost a life.</summary>
     const float UnreadSeconds = 0.5f;
 
     float warned;
@@ -92,8 +89,8 @@ public sealed partial class PopupGameContinue
     protected override void OnEnable() => (CorvaltonIngameManager.Current?.MissionPanel as GoalPanel)?.Lift(true);
 
     /// <summary>
-    /// Stops listening to other popups if this one is gone, as after a scene change. If this one is only covered it goes on listening,
-    /// since it may have to close together with <c>PopupShopPurchaseOK</c>.
+    /// Stops listening to other popups once this popup is gone. While it is only covered it keeps listening, since it may have to close
+    /// together with <c>PopupShopPurchaseOK</c>.
     /// </summary>
     protected override void OnDisable()
     {

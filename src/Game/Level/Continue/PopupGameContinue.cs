@@ -39,7 +39,8 @@ public sealed partial class PopupGameContinue : Popup
     }
 
     /// <summary>
-    /// What going on costs and brings this time. Each time that is paid makes the next one dearer, up to the last row of the table.
+    /// What it costs to go on this time, and what the player gets. The price rises with each paid continue, up to the last row of the
+    /// table.
     /// </summary>
     public static SpecContinueInfo GetContinueInfo()
     {
@@ -56,9 +57,7 @@ public sealed partial class PopupGameContinue : Popup
         GoOn(row.extra_move);
     }
 
-    /// <summary>
-    /// Pays for going on; false if the player hasn't enough coins. It is free the first time ever, but brings no boosters then.
-    /// </summary>
+    /// <summary>Pays for going on. False if the player hasn't enough coins. The first time ever is free, but brings no boosters.</summary>
     bool Pay(SpecContinueInfo row)
     {
         if (PlayerDataManager.GetContinueData() == 0)
@@ -80,8 +79,8 @@ public sealed partial class PopupGameContinue : Popup
     }
 
     /// <summary>
-    /// Stops offering videos for a while after the player has paid to go on. This ends at midnight at the latest, except on the last day of
-    /// a month.
+    /// Stops offering videos for a while after the player has paid to go on. The pause ends at midnight at the latest, except on the last
+    /// day of a month.
     /// </summary>
     static void BlockVideos()
     {

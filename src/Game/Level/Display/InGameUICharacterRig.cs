@@ -3,7 +3,7 @@ using Velmorra.Engine.Skeletons;
 
 namespace Velmorra.Level;
 
-/// <summary>The girl beside the moves. She worries when few are left, and cheers after a win.</summary>
+/// <summary>The girl beside the moves. She worries when few moves are left, and cheers after a win.</summary>
 public sealed class InGameUICharacterRig : Component
 {
     public enum State { Spawn, Idle, Under5, Success }
@@ -14,7 +14,7 @@ public sealed class InGameUICharacterRig : Component
 
     public SceneObject Build(float x, float y) => new Engine.UI.Rect(112, 112) { Name = "Girl", X = x, Y = y, Components = { this }, Children = { girl } };
 
-    /// <summary>Changes the girl's mood. After a win it stays.</summary>
+    /// <summary>Changes the girl's mood. After a win her mood no longer changes.</summary>
     public void StateChange(State state)
     {
         if (state == this.state || this.state == State.Success) return;

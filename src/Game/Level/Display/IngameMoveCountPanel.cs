@@ -56,7 +56,7 @@ public sealed class IngameMoveCountPanel : IngameModePanel
         var level = CorvaltonIngameManager.Current;
         tmpTextFx.Text = text.Text;
         caption.Term = param == 1 ? "Level_Move" : "Level_Moves";
-        // After a win the alarm depends on the moves that were left then, not on those that the fireworks leave.
+        // After a win, the alarm depends on the moves that were left at that moment. The fireworks then use them up.
         bool isWon = level is { isGameClear: true }, isFew = (isWon ? level!.endClearMove : param) <= Few;
         if (isWon && !isFew) ChangeColor("#FFFFFF");
         animFive.Keep(isFew ? "Run" : "Idle");

@@ -9,12 +9,12 @@ using Earned = Velmorra.Data.GameEndInfo.EventType;
 
 namespace Velmorra.Level;
 
-/// <summary>What happens when a level is won. From the first moment on nothing can take the win away again.</summary>
+/// <summary>What happens when a level is won. Once the last goal is reached, nothing can undo the win.</summary>
 public sealed partial class CorvaltonIngameManager
 {
     /// <summary>
-    /// Saves the win and reports it to the server, in the very frame in which the last goal is reached, and only here. What
-    /// the board still does can only add to it.
+    /// Saves the win and reports it to the server, in the same frame in which the last goal is reached. Whatever still happens on the board
+    /// can only add to the earnings.
     /// </summary>
     void Win()
     {
@@ -44,7 +44,8 @@ public sealed partial class CorvaltonIngameManager
     }
 
     /// <summary>
-    /// Called when the board has come to rest after the win. The moves are read again, since a swap that was under way has taken one.
+    /// Called when the board has come to rest after the win. Reads the number of moves again, since a swap that was still running has used
+    /// one.
     /// </summary>
     public override void OnGameClear()
     {
@@ -64,7 +65,7 @@ public sealed partial class CorvaltonIngameManager
         earned[Earned.BlockCollect] = outGameCollectCount;
         earned[Earned.DidavezArerur] = SpecDataManager.Instance.GetPobbleCookieDifficultGainCount(difficulty);
         earned[Earned.SeasonPass] = count;
-        // This is the least: the fireworks bring more coins, unless the program ends before.
+        // This is the minimum. The fireworks add more coins, unless the program ends before them.
         gameEndInfo.coinCount = CorvaltonBlockConverterStageEnd.LeastCoinsWith(move.Count);
         (gameEndInfo.level, gameEndInfo.isLeague, gameEndInfo.league, gameEndInfo.streak) = (outGameLevel, IsLeague, round?.League ?? 0, originSuccessCount);
         Dues.Keep(gameEndInfo);
@@ -79,7 +80,7 @@ public sealed partial class CorvaltonIngameManager
     }
 
     /// <summary>
-    /// How much a win counts for events. It goes by the level's stored difficulty, also where the league shows a harder one.
+    /// How many points a win brings for events. This depends on the level's own difficulty, even if the league shows a harder one.
     /// </summary>
     public static int GetEventCoinCountByDifficulty() => gameStartMapData?.difficulty switch { 2 => 5, 1 => 3, _ => 1 };
 

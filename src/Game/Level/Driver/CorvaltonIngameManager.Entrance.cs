@@ -8,7 +8,7 @@ using Velmorra.Framework;
 namespace Velmorra.Level;
 
 /// <summary>
-/// Moves the board in from below, once the loading screen has opened far enough to see it. It can be played only after that.
+/// Moves the board in from below, once the loading screen has opened far enough to show it. The player can't move pieces before that.
 /// </summary>
 public sealed partial class CorvaltonIngameManager
 {

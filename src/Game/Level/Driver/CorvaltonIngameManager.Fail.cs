@@ -40,8 +40,8 @@ public sealed partial class CorvaltonIngameManager
     }
 
     /// <summary>
-    /// The player gives up or quits: that costs a life, and whatever the board still does counts no more. The popup for
-    /// another try opens, unless the league is over and has no level left. A won level can't be given up.
+    /// Gives up the level, which costs a life. Then opens the popup for another try, or leaves for the lobby if there is no level to play,
+    /// as after the end of a league. Does nothing after a win.
     /// </summary>
     /// <param name="reason">The reason as the reports name it.</param>
     public void Surrender(string reason)

@@ -10,7 +10,7 @@ public sealed partial class CorvaltonIngameManager
     {
         if (IsOpenTalentShow && info?.user_talent_show is { } entered)
         {
-            // The next level may be running by now, and might be lost. So it isn't what earns the gift.
+            // The next level may be running already. Its earnings must not include this gift, since the level may still be lost.
             Enter(info, entered, Current is { isGameClear: false } ? new() { isBooked = true } : gameEndInfo);
             return;
         }
@@ -27,7 +27,7 @@ public sealed partial class CorvaltonIngameManager
         PlayerDataManager.SaveUserData(uploadServer: false);
     }
 
-    /// <param name="won">The earnings of the level that the server speaks of.</param>
+    /// <param name="won">The earnings to which the gift for a first level in the show is added.</param>
     static void Enter(ResponsePacket_GameEnd.UserTalentShowInfo info, UserTalentShow entered, GameEndInfo won)
     {
         if (PlayerDataManager.talentEventData is { } old && (old.year, old.week, old.show_id) != (entered.year, entered.week_number, entered.show_id))

@@ -18,12 +18,10 @@ public sealed partial class CorvaltonIngameManager : InGameManager, IStart
     /// <summary>Set by checks that run through all levels: no start is reported to the server.</summary>
     public static bool allLevelValidationCheck;
 
-    /// <summary>
-    /// Whether the talent show counts this level. The server says so at each start, and that holds until it says otherwise.
-    /// </summary>
+    /// <summary>Whether the talent show counts this level. The server tells this at the start of each level.</summary>
     public static bool IsOpenTalentShow;
 
-    /// <summary>The level to play. Whoever starts one puts it here.</summary>
+    /// <summary>The level to play. Without one, the player's next level is played.</summary>
     public static GameJsonData? gameStartMapData;
 
     /// <summary>The league's round to play, until it has begun. Null for an ordinary level.</summary>
@@ -59,7 +57,7 @@ public sealed partial class CorvaltonIngameManager : InGameManager, IStart
     public int endClearMove { get; private set; }
 
     /// <summary>
-    /// Whether this level is a round of the league. It stays one to its end, even if the league ends while it loads or runs.
+    /// Whether this level is a round of the league. This doesn't change if the league ends while the level loads or runs.
     /// </summary>
     public bool IsLeague => round != null;
 

@@ -38,8 +38,6 @@ public sealed class ContinuousGiftUI : Rect
         giftLevelText.Text = string.Create(CultureInfo.InvariantCulture, $"{step}/{Steps}");
     }
 
-    /// <summary>
-    /// The sprite of the gift box at a step of the streak. Before the first win it is that of the first step, as a promise.
-    /// </summary>
+    /// <summary>The sprite of the gift box for a step of the streak. Before the first win it is the first box, as a promise.</summary>
     public static string Picture(int step) => $"Gift{Math.Clamp(step, 1, Steps)}";
 }

@@ -86,8 +86,8 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
     }
 
     /// <summary>
-    /// Called when the player has pressed the lesson's copy of a booster's button. The shuffle needs a second press, and only that ends the
-    /// lesson's step.
+    /// Called when the player has pressed the lesson's copy of a booster's button. The shuffle needs a second press, so its step isn't over
+    /// yet.
     /// </summary>
     public void OnBoosterChosen(Booster.Type type)
     {

@@ -2,7 +2,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>The lobby, as far as a level's start and end concern it.</summary>
+/// <summary>What the start and the end of a level need from the lobby.</summary>
 public interface ILevelLobby
 {
     /// <summary>Whether the player is in the lobby.</summary>

@@ -10,7 +10,8 @@ public interface ILevelShop
     void OfferLives() { }
 
     /// <summary>
-    /// Makes one last offer to a player who gives up, and then tells whether it was taken. Returns false if there is no such offer.
+    /// Makes one last offer to a player who gives up. The callback tells whether the player took it. Returns false if there is no such
+    /// offer.
     /// </summary>
     bool OfferLastChance(Action<bool> closed) => false;
 

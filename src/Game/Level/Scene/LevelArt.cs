@@ -16,7 +16,7 @@ public static class LevelArt
         PopupIngamePause.Template, PopupGameQuit.Template, PopupIngamePurchaseBooster.Template,
     ];
 
-    /// <summary>How much of each frame may go into preparing pictures.</summary>
+    /// <summary>The time in each frame that may be spent on preparing pictures.</summary>
     static readonly TimeSpan share = TimeSpan.FromMilliseconds(4);
 
     /// <summary>Prepares the pictures of a level: a few in each frame, so that the screen goes on moving.</summary>
@@ -39,7 +39,7 @@ public static class LevelArt
 
     static MapData Read(GameJsonData record)
     {
-        // All templates are made when they are first asked for. This happens here, on a worker thread.
+        // The first use builds all templates. This happens here, since this code runs on a worker thread.
         _ = LevelTemplates.Container;
         return record.ConvertToData();
     }

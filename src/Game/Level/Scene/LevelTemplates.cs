@@ -2,7 +2,7 @@ using Module_3Match;
 
 namespace Velmorra.Level;
 
-/// <summary>The board's templates, with what only the game's own levels have.</summary>
+/// <summary>The board's templates, and those that only the game's own levels need.</summary>
 static class LevelTemplates
 {
     static readonly Lazy<ObjectContainer> container = new(Make);

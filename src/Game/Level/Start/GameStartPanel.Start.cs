@@ -88,8 +88,8 @@ public sealed partial class GameStartPanel
     }
 
     /// <summary>
-    /// Prepares a chosen booster, which is taken from the stock when the level begins. One that is free now
-    /// stays free, even if its time is over by then.
+    /// Prepares a chosen booster. It is taken from the player's stock when the level begins. A booster that is free now stays free, even if
+    /// its free time ends while the level loads.
     /// </summary>
     static PreBoosterData BringAlong(ItemToggle toggle)
     {
@@ -99,7 +99,7 @@ public sealed partial class GameStartPanel
             : SceneControlManager.IsIn(E_SCENE.Game) ? (ConsumeBy.PopFail, "popfail") : (ConsumeBy.Test, "");
         return PreBoosterFor(item, 1, () =>
         {
-            // Another device may have used it up.
+            // Another device may have used up the booster.
             if (!isFree && !PlayerDataManager.CanUseItem(item)) return false;
             if (!isFree) PlayerDataManager.ConsumeItem(item, ConsumeBy.PreBooster);
             AppEventManager.SendAppEventPreBoosterItemUse(item, reason, 1, reason.ToString(), place);

@@ -12,7 +12,7 @@ public sealed partial class GameStartPanel : Panel
 {
     public const float Breadth = PopupFrame.Wide, Tallness = 750;
 
-    /// <summary>A video for a booster is offered after a loss from this level on.</summary>
+    /// <summary>From this level on, a video for a booster is offered after a loss.</summary>
     const int FirstWithVideo = 6;
 
     const float ButtonY = -258, ButtonHeight = 110;

@@ -3,7 +3,9 @@ using Velmorra.Framework;
 
 namespace Velmorra.Level;
 
-/// <summary>Tells which difficulty gives a level's popups their colours. The first three values are those of the level records.</summary>
+/// <summary>
+/// Chooses the difficulty whose colours a level's popups have. The first three difficulties have the same numbers as in the stored levels.
+/// </summary>
 public static class ImageByDifficulty
 {
     public enum Difficulty { Normal, Hard, SuperHard, League }

@@ -7,13 +7,13 @@ using Velmorra.Framework;
 
 namespace Velmorra.Level;
 
-/// <summary>Keeps how the player's room looked when a level was started, out of focus, to lie behind the board.</summary>
+/// <summary>Keeps a blurred picture of the player's room, taken when a level was started, to show behind the board.</summary>
 public sealed class ScreenShot : SceneSingleton<ScreenShot>
 {
     /// <summary>The last picture of the room; null before the first level.</summary>
     public Sprite? saveTexture { get; private set; }
 
-    /// <summary>The size of the room's picture in screen units. It is that of the window.</summary>
+    /// <summary>The size of the room's picture in screen units, which is the size of the window.</summary>
     public Vector2 Size { get; private set; }
 
     /// <summary>Takes a picture of the room, without anything that lies in front of it.</summary>

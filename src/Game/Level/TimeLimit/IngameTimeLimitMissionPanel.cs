@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>Shows all goals of a level against the clock as one number. Everything that is collected flies there.</summary>
+/// <summary>Shows all goals of a level against the clock as one number. All collected pieces fly there.</summary>
 public sealed class IngameTimeLimitMissionPanel : IngameMissionPanel
 {
     readonly ProgressBar fillImage = new(330, 52);

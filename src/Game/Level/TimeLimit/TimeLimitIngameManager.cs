@@ -6,7 +6,7 @@ using Velmorra.Engine.Sound;
 
 namespace Velmorra.Level;
 
-/// <summary>Runs a level against the clock. Whoever starts one also sets what follows its end.</summary>
+/// <summary>Runs a level against the clock. The caller sets the level, and what happens after its end.</summary>
 public sealed class TimeLimitIngameManager : InGameManager, IStart
 {
     static TimeLimitIngameManager() => GameLoop.OnReset(static () =>

@@ -4,8 +4,8 @@ using Velmorra.Net;
 namespace Velmorra.Lobby;
 
 /// <summary>
-/// Tells the server that the player has received the present for coming back after some days. Each login offers the present again
-/// until the server knows this, so the report is kept in <see cref="Dues"/> and sent again until then.
+/// Reports to the server that the player has received the present for coming back. Each login offers the present again until the server
+/// knows this, so the report is kept in <see cref="Dues"/> and resent.
 /// </summary>
 public sealed class ComebackReport : IFromOutside
 {
@@ -14,7 +14,7 @@ public sealed class ComebackReport : IFromOutside
     public int id, reward_group_id;
     public int received_timestamp;
 
-    /// <summary>Tells one present from another. The same one comes after each absence, but never twice in a day.</summary>
+    /// <summary>Identifies the present. The same present can come again after another absence, but only once a day.</summary>
     string IFromOutside.Key => $"comeback:{id}:{received_timestamp / Day}";
 
     /// <summary>Whether the player was away and hasn't had the present for it yet.</summary>
@@ -45,7 +45,7 @@ public sealed class ComebackReport : IFromOutside
     void Tell() => NetworkRequest.RequestComebackRewardReceived(() =>
     {
         Dues.Settle(this);
-        // A login that was on its way may have brought the same present again.
+        // A login may have brought the same present again in the meantime.
         if (PlayerDataManager.ComebackReward?.id == id) PlayerDataManager.ComebackReward = null;
     }, null, id, received_timestamp, reward_group_id);
 

@@ -3,7 +3,7 @@ using Velmorra.Engine;
 namespace Velmorra.Lobby;
 
 /// <summary>
-/// Waits until a reward has landed on its counter, but not for ever: whatever goes wrong on the way, the player gets the game back.
+/// Waits until a reward has landed on its counter, but not for ever. Without a time limit, a flight that fails would lock the game.
 /// </summary>
 sealed class Landing(float longest = 6)
 {

@@ -21,7 +21,7 @@ public sealed partial class UIManagerLobby
     IEventButton? ButtonOf(EventType type) => eventButtons.FirstOrDefault(button => button.Takes == type && ((Rect)button).IsRunning);
 
     /// <summary>
-    /// Pays the level's points for the block collection and shows how they arrive. If the device is offline they are lost.
+    /// Adds the level's points to the block collection, and shows how they arrive. While the device is offline the points are lost.
     /// </summary>
     IEnumerator<Wait> GetCollect(GameEndInfo won)
     {
@@ -51,14 +51,11 @@ public sealed partial class UIManagerLobby
         foreach (var flight in flights) yield return flight;
         if (HomeSteps.Team() is not { } lesson) yield break;
         yield return Run(lesson);
-        // The lesson leads to another page. What else is due waits until the player comes back from there.
+        // The lesson leads to another page. Everything else waits until the player is back.
         yield return HandsFree;
     }
 
-    /// <summary>
-    /// Flies what was won for an event to its button: one piece after the other, each on an arc
-    /// of its own from the button's inner side.
-    /// </summary>
+    /// <summary>Flies what was won for an event to the event's button: one piece after the other, each on its own arc.</summary>
     IEnumerator<Wait> GetSeasonPass(IEventButton button, int cnt)
     {
         var trPos = (Rect)button;

@@ -40,7 +40,7 @@ public sealed partial class UIManagerLobby
         _ => null,
     };
 
-    /// <summary>Lifts the counter of lives, coins or stars above the open popup, which may receive some, or puts it back.</summary>
+    /// <summary>Lifts the counter of lives, coins or stars above the open popup, or puts it back. Does nothing for other items.</summary>
     public void GetCurrenctPos(ItemType type, bool isClose)
     {
         if (type is ItemType.Life or ItemType.Coin or ItemType.Star) SetOverlayCurrency((CounterFrame)GetRewardItemPos(type)!, isClose);
@@ -59,7 +59,7 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Leaves coins that the player owns already out of the counter, until <see cref="CountCoins"/> is called as they land.
+    /// Keeps new coins out of the counter until they land and <see cref="CountCoins"/> is called. The player already owns them.
     /// </summary>
     public void HoldCoins(int count)
     {
@@ -82,12 +82,12 @@ public sealed partial class UIManagerLobby
         });
     }
 
-    /// <summary>Leaves seconds of unlimited lives that the player owns already out of the counter, until they land.</summary>
+    /// <summary>Keeps new seconds of unlimited lives out of the counter until they land. The player already owns them.</summary>
     public void HoldLives(int seconds) => heartCurrency.Get<HeartPanel>()!.Hold(seconds);
 
     /// <summary>
-    /// Flies a life, which the player owns already, from the middle of the screen to its counter. If a popup is
-    /// open, the counter shows above it until then.
+    /// Flies a life from the middle of the screen to its counter. The player already owns the life. If a popup is open, the counter is
+    /// shown above the popup during the flight.
     /// </summary>
     public void FlyLife()
     {
@@ -122,7 +122,7 @@ public sealed partial class UIManagerLobby
         return popup;
     }
 
-    /// <summary>Turns to the home page, and flies what was bought on the shop's page to its places there.</summary>
+    /// <summary>Turns to the home page, and flies what was bought in the shop to its places there.</summary>
     public void PurchaseLobbyItemGEt(List<SpecReward> boxData) => Run(PurchaseLobbyItem(boxData));
 
     IEnumerator<Wait> PurchaseLobbyItem(List<SpecReward> boxData)
@@ -166,7 +166,7 @@ public sealed partial class UIManagerLobby
         SetEventSystem(true);
     }
 
-    /// <summary>Where a reward appears: in rows of one and two in turn, upwards.</summary>
+    /// <summary>Where a reward appears. The rows hold one and two rewards in turn, from the bottom up.</summary>
     static System.Numerics.Vector2 SpawnPlace(int i)
     {
         int row = i / 3 * 2 + (i % 3 == 0 ? 0 : 1);

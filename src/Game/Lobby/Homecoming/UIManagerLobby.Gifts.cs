@@ -12,14 +12,13 @@ namespace Velmorra.Lobby;
 public sealed partial class UIManagerLobby
 {
     /// <summary>
-    /// The gift for the first level of a talent show, when it is to be shown together with the
-    /// present for coming back. It is paid already.
+    /// The gift for the first level of a talent show, while it waits to be shown together with the present for coming back. The player
+    /// already has it.
     /// </summary>
     List<SpecReward> forWelcome = [];
 
     /// <summary>
-    /// Pays the gift for the first level of a talent show, and shows it. A player who was away
-    /// for days sees it with the present for that.
+    /// Pays the gift for the first level of a talent show, and shows it. If a present for coming back is due, both are shown together.
     /// </summary>
     IEnumerator<Wait> OpenTalentShowStart(GameEndInfo won)
     {
@@ -30,8 +29,7 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Pays and shows the present for reminders: the game was opened from one, or the player
-    /// agreed to them before the lobby was open.
+    /// Pays and shows the present for agreeing to reminders, if the player agreed before the lobby was open. Then shows what else is due.
     /// </summary>
     IEnumerator<Wait> InitNotification()
     {

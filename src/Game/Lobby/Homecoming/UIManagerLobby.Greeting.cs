@@ -13,7 +13,7 @@ public sealed partial class UIManagerLobby
     {
         yield return Wait.Until(() => IsUncovered && !SceneControlManager.Instance.IsChanging);
         yield return Wait.Seconds(GreetAfter);
-        // If the player has lost something, the line is shown in any case, after all else.
+        // A message about a loss is always shown, but only after everything else.
         if (LossTerm() != null) yield return HandsFree;
         if (!AreHandsFree) yield break;
         if (LossTerm() is { } loss) Say(loss);

@@ -34,9 +34,7 @@ public sealed partial class UIManagerLobby
         if (PlayerDataManager.lobbyEnterCount == 1) Run(Greet());
     }
 
-    /// <summary>
-    /// Turns touches on again after something was shown. A build that the player has begun keeps them off, from its payment on.
-    /// </summary>
+    /// <summary>Turns touches on again after something was shown, unless a job is being paid or built.</summary>
     void GiveBackTouches()
     {
         if (isBuilding || isPaying) return;
@@ -61,7 +59,7 @@ public sealed partial class UIManagerLobby
     /// <summary>Goes on with the story, and begins the lesson that is due. Neither starts over a popup or during a build.</summary>
     void BeginLessons()
     {
-        // After a build the story goes on by itself.
+        // After a build the story continues by itself.
         if (!isBuilding && !isPaying) HomeNeeds.Story.Resume();
         if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding) InitDialog();
         if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding && !isStartTutorial) Show(HomeSteps.Album);
@@ -77,8 +75,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Shows what can't wait, if the player left the game before seeing everything that a win brings: the introduction of the monthly pass,
-    /// which counts from then on, and the daily gift. The rest is shown after the next win.
+    /// Shows what can't wait for the next win, if the player left the game before seeing it: the introduction of the monthly pass, and the
+    /// daily gift.
     /// </summary>
     IEnumerator<Wait> ShowWhatWasMissed()
     {
@@ -87,7 +85,7 @@ public sealed partial class UIManagerLobby
         yield return Show(HomeSteps.LateAttendance);
     }
 
-    /// <summary>Shows the presents, offers and new events that are due. After a reminder's present the lobby shows only these.</summary>
+    /// <summary>Shows the presents, offers and new events that are due.</summary>
     IEnumerator<Wait> ShowGifts()
     {
         yield return Show(CheckCSItem);
@@ -106,8 +104,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Waits until the player does nothing else. From one popup they may go on to another, to a page, a build or the next level:
-    /// nothing may open above that or above gifts in flight, and no lesson may point at what a build has moved away.
+    /// Waits until the home page is free: no popup, lesson, build or scene change. Otherwise something could open above what the player is
+    /// doing.
     /// </summary>
     Wait HandsFree => Wait.Until(() => AreHandsFree);
 
@@ -128,8 +126,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Forgets what the last level earned, since the game has switched to another record of the player. Anything still due is stored in
-    /// that record.
+    /// Forgets what the last level earned, since the game has switched to another record of the player. That record has its own list of
+    /// what is still due.
     /// </summary>
     public static void InitResetData() => (isGetStar, lastMonth) = (false, null);
 }

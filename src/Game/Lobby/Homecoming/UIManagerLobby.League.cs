@@ -15,8 +15,8 @@ public sealed partial class UIManagerLobby
     internal IReadOnlyList<ILeagueLook> leagueImageList = [];
 
     /// <summary>
-    /// The result that this lobby shows or has shown, so that it does so only once. If claiming the
-    /// reward fails, the next lobby shows it again.
+    /// The league result that was shown in this lobby, so that it isn't shown twice. If claiming the reward fails, the next lobby shows the
+    /// result again.
     /// </summary>
     LeagueRewardAbleData? shownResult;
 

@@ -9,8 +9,7 @@ namespace Velmorra.Lobby;
 public sealed partial class UIManagerLobby
 {
     /// <summary>
-    /// What the pass has paid for the last month, until the player has seen it. That may be on a later visit to the
-    /// lobby. Null if there is nothing to show.
+    /// The rewards that the pass has paid for the last month, until the player has seen them. Null if there is nothing to show.
     /// </summary>
     static List<SpecReward>? lastMonth;
 
@@ -24,8 +23,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Called each time the lobby opens. Whoever has earned something this month counts as introduced to the
-    /// pass, even if that was on another device.
+    /// Called each time the lobby opens. If the player has earned something this month, perhaps on another device, the pass needs no
+    /// introduction.
     /// </summary>
     static void SeasonInit()
     {
@@ -36,8 +35,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Called when a new month has begun: ends the old one. If the lobby is still showing what a level brought, it ends the month itself
-    /// afterwards. Only an open track of the old month can't wait for that.
+    /// Ends the old month of the pass when a new month has begun. While the lobby shows what a level has brought, this waits until that is
+    /// over, unless a popup of the old month is open.
     /// </summary>
     internal void EndSeasonPass()
     {
@@ -58,7 +57,7 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Ends a month of the pass. What the player hadn't claimed is paid at once, and then shown, if need be on the next visit.
+    /// Ends a month of the pass. Rewards that the player hadn't claimed are paid at once. They are shown later, perhaps on the next visit.
     /// </summary>
     IEnumerator<Wait> EndMonth()
     {
@@ -67,9 +66,9 @@ public sealed partial class UIManagerLobby
         if (lastMonth is not { } rewards) yield break;
         isEndingMonth = true;
 
-        // Called now, since this closes the old month's track at once. The popup about the month's end can wait.
+        // Called now, since this closes the old month's popups at once. The popup about the month's end can wait.
         var end = HomeSteps.PassEnd();
-        // Until the player is back on the home page, the counter includes the new coins, since other pages let the player spend them.
+        // The counter leaves out the new coins only on the home page. On other pages the player can spend them, so it must include them.
         if (!AreHandsFree && !SceneControlManager.Instance.IsChanging) yield return HandsFree;
         var held = new HeldRewards();
         held.Hold(rewards);

@@ -12,8 +12,7 @@ namespace Velmorra.Lobby;
 public sealed class PopupSkipLevel : Popup
 {
     /// <summary>
-    /// How many of the levels up to the new one bring no star to a player who skips: the first, which was played, and the new one, which is
-    /// still to be won.
+    /// How many levels bring no star to a player who skips ahead. The first level was played before, and the new level is still to be won.
     /// </summary>
     const int NotSkipped = 2;
 
@@ -93,7 +92,7 @@ public sealed class PopupSkipLevel : Popup
             Buttons =
             {
                 new Button(Look.Orange) { Label = { Term = "Popup_SkipLevel_Yes" }, Clicked = popup.OnClickLevel },
-                // Whoever is new and just taps the green button loses nothing.
+                // The green button refuses the offer, so that a new player who taps without reading skips nothing.
                 new Button(Look.Green) { Label = { Term = "Popup_SkipLevel_No" }, Clicked = popup.OnPopupClose },
             },
         };

@@ -23,7 +23,7 @@ public sealed partial class UIManagerLobby
 
     internal readonly Spotlight pnTutorial = new();
 
-    /// <summary>True after the player has skipped the first levels, while the lobby shows what those would have opened.</summary>
+    /// <summary>True after the player has skipped the first levels, until the lesson about teams has been shown.</summary>
     public bool isSkipTutorial { get; internal set; }
 
     static bool IsFirstEpisode => PlayerDataManager.CurrentEpisode == 1;
@@ -103,7 +103,7 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Darkens the home page but for one target, and says what to do with it. Nothing else can be
+    /// Darkens the home page except for one target, and says what to do with it. Nothing else can be
     /// touched until <see cref="EndTutorial"/>.
     /// </summary>
     internal void Teach(Rect target, string words, Vector2? arrow = null, float turn = 180, float height = Beside)
@@ -122,7 +122,7 @@ public sealed partial class UIManagerLobby
         if (words != null) pnTutorial.Say(words, height);
     }
 
-    /// <summary>Ends a lesson. Called by what opens when the player touches the target.</summary>
+    /// <summary>Ends a lesson. Called by the popup or page to which the lesson has led the player.</summary>
     public void EndTutorial()
     {
         if (PlayerDataManager.Level >= 2) isStartTutorial = false;

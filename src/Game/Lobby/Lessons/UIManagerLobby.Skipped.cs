@@ -15,7 +15,7 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Flies one star for all the skipped levels, with their number beside it. Then shows what those levels would have opened.
+    /// Flies one star for all the skipped levels, with their number beside it. Then introduces the features that those levels open.
     /// </summary>
     internal void ArriveAtSkippedLevel(int stars)
     {
@@ -30,7 +30,7 @@ public sealed partial class UIManagerLobby
         PointText.Show(ItemGetTween.Instance.trParentPos, stars, new(0, AboveFlight));
     }
 
-    /// <summary>Shows what the player would have met in the skipped levels, once nothing else is in view.</summary>
+    /// <summary>Introduces the features that the skipped levels open, one after the other.</summary>
     IEnumerator<Wait> ShowWhatOpened()
     {
         yield return Show(HomeSteps.Team);

@@ -21,8 +21,7 @@ public static class HomeSteps
     public static Func<int, IEnumerator<Wait>?> Collection { get; set; } = null!;
 
     /// <summary>
-    /// Ends a month of the pass. Called at once, whatever is open; the routine that it returns is shown before
-    /// the rewards that the player hadn't claimed.
+    /// Ends a month of the pass at once, whatever is open. The returned routine tells the player about it, before the rewards are shown.
     /// </summary>
     public static Step PassEnd { get; set; } = null!;
     public static Step PassStart { get; set; } = null!;
@@ -34,7 +33,7 @@ public static class HomeSteps
     /// <summary>The daily gift. Nothing else follows it, as the player has seen enough.</summary>
     public static Step Attendance { get; set; } = null!;
 
-    /// <summary>The daily gift for an earlier win, if the player hasn't had it yet. Shown without another win.</summary>
+    /// <summary>The daily gift for an earlier win, if the player has missed it. It needs no further win.</summary>
     public static Step LateAttendance { get; set; } = null!;
 
     /// <summary>Whether the next win brings a daily gift.</summary>

@@ -9,9 +9,9 @@ public interface IEventButton
 {
     EventType Takes { get; }
 
-    /// <summary>Called when the first thing has landed. <c>coming</c> is the number of things that fly here in all.</summary>
+    /// <summary>Called when the first reward has landed. <c>coming</c> is the number of rewards that fly here in all.</summary>
     void Count(int coming);
 
-    /// <summary>Shows the current count, since things may have been paid without a flight.</summary>
+    /// <summary>Shows the current count, since rewards may have been paid without flying here.</summary>
     void CatchUp() { }
 }

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>The league of those who have finished everything, as the lobby knows it.</summary>
+/// <summary>What the lobby needs from the league, which is for players who have finished everything.</summary>
 public interface ILobbyLeague
 {
     /// <summary>Makes the league's own button. It replaces the button for builds once there is nothing left to build.</summary>

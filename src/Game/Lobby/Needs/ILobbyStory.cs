@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>The rooms that the player renovates, as the lobby shows them.</summary>
+/// <summary>What the lobby needs from the rooms that the player renovates.</summary>
 public interface ILobbyStory
 {
     /// <summary>Prepares the room's pictures while the title screen shows.</summary>

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>The player's team, as the lobby and the rankings know it.</summary>
+/// <summary>What the lobby and the rankings need from the player's team.</summary>
 public interface ILobbyTeam
 {
     /// <summary>

@@ -5,7 +5,7 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Lobby;
 
 /// <summary>
-/// What a page shows while there is nothing to do on it: a picture, a title, a sentence, and a button that mostly leads home.
+/// What a page shows while there is nothing to do on it: a picture, a title, a sentence, and a button that usually leads home.
 /// </summary>
 static class WaitingPage
 {

@@ -41,7 +41,7 @@ sealed class CrumblingPicture : Image
 
     static int Tiles(float length) => (int)MathF.Ceiling(length / Side);
 
-    /// <summary>How a tile has moved from its place by now: it swells, turns, falls and shrinks to nothing.</summary>
+    /// <summary>Where a tile is by now: it swells, turns, falls and shrinks to nothing.</summary>
     Matrix3x2 Tumble(int column, int row, int rows)
     {
         float chance = (column * 7 + row * 13) % 10 / 10f;

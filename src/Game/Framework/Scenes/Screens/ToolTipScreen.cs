@@ -68,7 +68,7 @@ static class ToolTipScreen
         };
     }
 
-    /// <summary>Another tip each time the card comes up.</summary>
+    /// <summary>Shows another tip each time the card comes up.</summary>
     sealed class NewTip(Label label) : Component
     {
         const int Count = 14;

@@ -94,7 +94,7 @@ public static class LobbyScene
     static Rect TopBar(UIManagerLobby lobby)
     {
         var top = Counters(lobby);
-        // The counters of lives and coins need more room than that of the stars: they show a time and larger numbers.
+        // The counters of lives and coins need more room than the counter of stars, since they show a time and larger numbers.
         lobby.heartCurrency.Width += 24;
         lobby.coinCurrency.Width += 10;
         lobby.stars.Width -= 34;

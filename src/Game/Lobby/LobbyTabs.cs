@@ -7,7 +7,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>The bar at the foot of the lobby. The tab of the page in view stands out and is the only one with its name.</summary>
+/// <summary>The bar at the foot of the lobby. The tab of the open page stands out, and only this tab shows its name.</summary>
 public sealed class LobbyTabs : Rect
 {
     public const float BarHeight = 132;

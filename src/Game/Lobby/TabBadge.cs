@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>Tells on a page's tab that something waits there.</summary>
+/// <summary>A badge on a page's tab, which says that something waits on that page.</summary>
 public sealed class TabBadge : Panel
 {
     readonly Label text = new(Look.RedBadge.Text) { Y = 1 };

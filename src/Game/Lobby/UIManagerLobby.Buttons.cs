@@ -25,7 +25,7 @@ public sealed partial class UIManagerLobby
 
     /// <summary>
     /// Opens the start popup of the next level, even for a player without lives: the popup offers some, and stays open once they are
-    /// bought. After the last level this leads into the league, or to what is still missing for it.
+    /// bought. After the last level, this opens the league, or says what is still missing to enter it.
     /// </summary>
     /// <param name="route">What led the player there, for the reports.</param>
     public void OnClickGameStart(StartLevelRute route = StartLevelRute.Main)

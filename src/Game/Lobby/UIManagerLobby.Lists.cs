@@ -19,7 +19,7 @@ public sealed partial class UIManagerLobby
         scrollRect.VerticalPosition = hidden <= 0 ? 1 : 1 - Math.Clamp((Depth(scrollRect.Content, target) - below) / hidden, 0, 1);
     }
 
-    /// <summary>The distance from the upper edge of the content to that of an entry.</summary>
+    /// <summary>The distance from the upper edge of the content to the upper edge of an entry.</summary>
     static float Depth(Rect content, Rect target)
     {
         float top = content.ToLocal(target.World.Translation).Y + target.Corner.Y + target.Height;

@@ -52,7 +52,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         if (eventSystem != null) eventSystem.Active = isOn;
     }
 
-    /// <summary>Called each time the lobby is shown.</summary>
+    /// <summary>Starts everything that the lobby shows when it opens.</summary>
     public void Init()
     {
         if (!SceneControlManager.IsIn(E_SCENE.Lobby)) return;

@@ -28,7 +28,7 @@ public sealed partial class MNBts
     readonly CheckBadge objComplete = new(88) { Anchors = Anchors.TopRight, X = -26, Y = -48 };
     readonly Rect clearObj = new() { Y = 100, Active = false, Components = { new Canvas { SortingOrder = OverPage } } };
 
-    // Below the photo: the button that uses a ticket, or for a complete photo the button that turns to the next one.
+    // Below the photo: the button that uses a ticket. For a complete photo, a button to the next photo takes its place.
     readonly Rect draw = new() { Y = -388 };
     readonly Button btnNext = new(Look.Green, 400, 112) { Y = -388, Label = { Term = "Album_Button_Look" } };
 

@@ -34,7 +34,7 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
         base.OnDestroy();
     }
 
-    /// <summary>Called when the connection changes. The panel is hidden while the device is offline.</summary>
+    /// <summary>Hides the panel while the device is offline. Called when the connection changes.</summary>
     void Follow(NetReachabilityStatus status) => Init();
 
     static bool IsOpen => PlayerDataManager.Level >= OptionDataManager.CollectionStartLevel

@@ -41,7 +41,7 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
 
     PopupMissionRewardInfo() => dynamicContent = new(scrollRect);
 
-    /// <summary>The steps of the collection that is shown. The popup may have shown another one before.</summary>
+    /// <summary>All steps of the collection that the popup shows.</summary>
     internal List<SpecCollectData> getCollectList { get; private set; } = [];
     internal CollectTheme Theme { get; private set; } = CollectTheme.Current;
     internal int CurrentStep { get; private set; }

@@ -54,7 +54,7 @@ public sealed partial class PopupPobbleCookieEvent
         shownBox = box;
     }
 
-    /// <summary>Lets the box move again once the bubble that tells its contents is gone.</summary>
+    /// <summary>Lets the box hop again after the bubble with its contents has closed.</summary>
     void CloseBubble()
     {
         if (shownBox == null || bubble.isOpen) return;

@@ -92,7 +92,7 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
         else ShowTime();
     }
 
-    /// <summary>Called when the player has opened a single box.</summary>
+    /// <summary>Updates the popup after the player has opened a single box. Closes the popup once no box is left.</summary>
     void RefreshAfterRewarded()
     {
         if (isRewarding) return;

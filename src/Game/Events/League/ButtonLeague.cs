@@ -36,7 +36,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
 
     GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.League;
 
-    /// <summary>Called when won tiaras arrive at the button. The displayed rank then runs through the numbers to the new one.</summary>
+    /// <summary>Changes the displayed rank to the new one, number by number. Called when won tiaras arrive at the button.</summary>
     void IEventButton.Count(int coming) => rank.Climb();
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;

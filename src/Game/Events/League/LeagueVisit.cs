@@ -55,7 +55,7 @@ static class LeagueVisit
         });
     }
 
-    /// <summary>The player's own row, for a ranking in which nobody else is yet.</summary>
+    /// <summary>The player's own row, for a ranking that has no rows yet.</summary>
     static RankInfo OwnRow() => new(PlayerDataManager.UserID, PlayerDataManager.IsSeasonPass, null, PlayerDataManager.NickName, 1, 0, 0, "", 0, 0, 0);
 
     /// <summary>Whether the league can be visited now. If not, a message tells the player why.</summary>

@@ -5,7 +5,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The player's group in the running league, or the final ranking of one that is over.</summary>
+/// <summary>The ranking of the player's group in the running league, or the final ranking of a league that is over.</summary>
 public sealed partial class PopupLeagueRank : EventRankPopup
 {
     public static readonly Template Template = new(nameof(PopupLeagueRank), static () => new PopupLeagueRank().Build());

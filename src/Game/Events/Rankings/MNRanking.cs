@@ -113,8 +113,8 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
     public void InitGuildData() => teams.Show();
 
     /// <summary>
-    /// Called when the player has joined or left a team. Removes the old team's name from the rows. The next time that a ranking is opened,
-    /// the game asks the server for the rank of the new team.
+    /// Removes the old team's name from the rows, after the player has joined or left a team. When a ranking is next opened, the game asks
+    /// the server for the new team's rank.
     /// </summary>
     public void ResetRGuildank()
     {

@@ -10,7 +10,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>A player's row in the ranking of all players: the level, and for somebody who has won all levels the tiaras.</summary>
+/// <summary>A player's row in the ranking of all players. It shows the level, and the tiaras of a player who has won all levels.</summary>
 public sealed class RankingSlot : DynamicContent<int>
 {
     public static readonly Template Template = new(nameof(RankingSlot), static () => new RankingSlot().Build());

@@ -25,7 +25,7 @@ public abstract partial class EventRankPopup
     readonly TimeTag clock = new() { Anchors = Anchors.Top, Y = ClockY };
     readonly RankResult pnBottom;
 
-    /// <summary>The background while the contest runs, and the one after it.</summary>
+    /// <summary>The backgrounds of a running and of a finished contest.</summary>
     readonly Panel[] backgrounds;
     readonly Rect confetti = new() { Children = { ConfettiCannon.At(-330, 72, 0.3f), ConfettiCannon.At(330, 108, 0.5f) } };
     Button btnClose = null!;

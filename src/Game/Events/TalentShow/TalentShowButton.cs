@@ -34,7 +34,7 @@ public sealed class TalentShowButton : SideButton, IEventButton
 
     GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.TalentShow;
 
-    /// <summary>Called when won cups arrive at the button. The displayed rank then runs through the numbers to the new one.</summary>
+    /// <summary>Changes the displayed rank to the new one, number by number. Called when won cups arrive at the button.</summary>
     public void Count(int coming)
     {
         Init();

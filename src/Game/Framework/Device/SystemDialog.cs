@@ -32,7 +32,7 @@ public static class SystemDialog
 
     public static bool IsUp => question != null;
 
-    /// <summary>Called for the back key: chooses the last row, which is the refusal. False if no dialog is open.</summary>
+    /// <summary>Chooses the dialog's last row, which is the refusal. Called for the back key. False if no dialog is open.</summary>
     public static bool GoBack()
     {
         if (question == null) return false;

@@ -24,7 +24,7 @@ public abstract partial class DynamicContentPanel<T>
         return new(point, firstItemPrefab == null ? Vector2.Zero : GetItemSize(header));
     }
 
-    /// <summary>Gives an entry another size, whether it is in view or not, and moves those behind it.</summary>
+    /// <summary>Gives an entry another size, whether it is in view or not, and moves the entries behind it.</summary>
     public void ChangeItemSize(int index, Vector2 size)
     {
         if (!IsEntry(index)) return;

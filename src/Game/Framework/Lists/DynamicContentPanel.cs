@@ -22,7 +22,7 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
     /// <summary>Whether entries are as broad as the list.</summary>
     public bool fillSize;
 
-    /// <summary>Whether each entry is as long as the viewport, so that only one is in view.</summary>
+    /// <summary>Whether each entry is as long as the viewport, so that only one entry is in view.</summary>
     public bool onlyOneInScreen;
     public float spacing;
     public Margins padding;

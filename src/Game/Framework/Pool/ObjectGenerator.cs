@@ -2,11 +2,11 @@ using Velmorra.Engine;
 
 namespace Velmorra.Framework;
 
-/// <summary>The pool of popups and whatever else the interface shows.</summary>
+/// <summary>The pool of popups and of other objects in the interface.</summary>
 public sealed class ObjectGenerator() : ObjectPool<ObjectGenerator>(new List<SceneObject>(), keepsWorldPose: true)
 {
     /// <summary>
-    /// Adds an object that was made in advance to the free ones, but only at the end of the frame. Until then it is active.
+    /// Adds an object that was made in advance to the free objects, but only at the end of the frame. Until then the object is active.
     /// </summary>
     protected override void StoreNew(SceneObject thing)
     {

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Framework;
 
-/// <summary>Hands out copies of templates and takes them back. Free ones hang below the pool, inactive.</summary>
+/// <summary>Hands out copies of templates and takes them back. Free copies are inactive children of the pool.</summary>
 public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObjects, bool keepsWorldPose) : SceneSingleton<T>
     where T : ObjectPool<T>, new()
 {
@@ -90,7 +90,7 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
         currentActivatedObjects.Remove(thing);
     }
 
-    /// <summary>Adds an object that was made in advance to the free ones.</summary>
+    /// <summary>Adds an object that was made in advance to the free objects.</summary>
     protected abstract void StoreNew(SceneObject thing);
 
     protected virtual void DestroyStranger(SceneObject stranger) => stranger.Destroy();

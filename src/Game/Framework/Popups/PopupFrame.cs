@@ -52,7 +52,7 @@ public sealed class PopupFrame : Panel
     /// <summary>What stands between the ribbon and the buttons. Positions count from the middle of that space.</summary>
     public ChildList Content => content.Children;
 
-    /// <summary>One to three buttons at the popup's foot, all of one size. A hidden one leaves its room to the others.</summary>
+    /// <summary>One to three buttons at the popup's foot, all of one size. A hidden button leaves its room to the others.</summary>
     public ChildList Buttons => (buttons ??= MakeButtons()).Children;
 
     /// <summary>The cross in the corner that closes the popup; null if there is none.</summary>

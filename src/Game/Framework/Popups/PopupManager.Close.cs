@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Framework;
 
-/// <summary>Closes popups, and keeps the touch that closed the last one from reaching what lies behind.</summary>
+/// <summary>Closes popups. The touch that closes the last popup doesn't reach what lies behind it.</summary>
 public sealed partial class PopupManager
 {
     const float TouchPause = 0.1f;

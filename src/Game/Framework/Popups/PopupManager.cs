@@ -5,7 +5,7 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// The stack of open popups. The one on top dims the screen behind it, and hides the popup below unless it may overlap it.
+/// The stack of open popups. The popup on top dims the screen behind it. It also hides the popup below, unless it may overlap that popup.
 /// </summary>
 public sealed partial class PopupManager : SceneSingleton<PopupManager>
 {
@@ -24,8 +24,8 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
     public static event Action<PopupTransitionEvent, E_Popup>? OnPopupTransitionEvent;
 
     /// <param name="isCanOverlay">Whether <paramref name="isOverlay"/> is used instead of the popup's own setting.</param>
-    /// <param name="backBlockingOrder">Where in the stack the dim lies, counted from this popup. At -1 it lies behind the popup
-    /// below as well, so that one isn't dimmed.</param>
+    /// <param name="backBlockingOrder">Where in the stack the dim lies, counted from this popup. At -1 the dim lies behind the popup
+    /// below as well, so that popup isn't dimmed.</param>
     public Popup Open(E_Popup type, Action? closeEvent = null, bool isCanOverlay = false, bool isOverlay = false,
         int backBlockingOrder = 0, bool isBlockCreate = true)
     {
@@ -64,7 +64,7 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
     /// <summary>Whether a popup is open, on top or below others.</summary>
     public bool IsOpen(Popup popup) => openedPopupList.Contains(popup);
 
-    /// <summary>The popup directly below the top one.</summary>
+    /// <summary>The second popup from the top.</summary>
     public bool TryGetPreviousPopup(out Popup? previousPopup)
     {
         previousPopup = openedPopupList.Skip(1).FirstOrDefault();

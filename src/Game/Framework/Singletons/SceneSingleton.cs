@@ -3,8 +3,8 @@ using Velmorra.Engine;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// Base of the managers. Each manager is a single component, reached through its class. A second one destroys itself at the end of the
-/// frame, but until then the code in its overridden hooks runs.
+/// Base of the managers. Each manager is a single component, reached through its class. A second instance destroys itself at the end of the
+/// frame. Until then the code in its overridden hooks still runs.
 /// </summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
 {
@@ -16,8 +16,8 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
     public static bool IsLive => _instanciated;
 
     /// <summary>
-    /// The one instance: found in the scenes, or made on a hidden object that survives scene changes. If a scene brings its own instance
-    /// later, that replaces the one that was made.
+    /// The one instance: found in the scenes, or made on a hidden object that survives scene changes. If a scene later brings an instance
+    /// of its own, that instance replaces the made one.
     /// </summary>
     public static T Instance
     {

@@ -36,8 +36,8 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
     public void ShowShuffleBoosterNonUseable() => SimpleAlert.ShowAlert(overlay, Texts.Get("InGame_NoShuffle"), 0);
 
     /// <summary>
-    /// Chooses a booster. The index is the number of its type plus one. An index below 1, or that of the chosen booster, puts the booster
-    /// back.
+    /// Chooses a booster. The index is the number of its type plus one. An index below 1, or the index of the chosen booster, puts the
+    /// booster back.
     /// </summary>
     public void Select(int index)
     {
@@ -82,7 +82,7 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
     bool IsTaught => level.TutorialAssistant is { IsActive: true } || level.CurrentTutorialBoosterType.Contains(currentType);
 
     /// <summary>
-    /// Waits for a tap on the board, and uses the booster there. If it would change nothing there, it isn't spent, and the player can tap
+    /// Waits for a tap on the board, and uses the booster there. A booster that would change nothing isn't spent, and the player can tap
     /// again. A tap beside the cells puts the booster back, except in a lesson.
     /// </summary>
     IEnumerator<Wait> WaitClickRoutine()

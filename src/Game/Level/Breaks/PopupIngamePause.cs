@@ -29,7 +29,7 @@ public sealed class PopupIngamePause : LevelBreak
     }
 
     /// <summary>
-    /// Makes the board playable again, however the popup is closed. It stays locked while another popup only covers this one.
+    /// Makes the board playable again, however the popup is closed. The board stays locked while another popup only covers this one.
     /// </summary>
     public override void OnCloseAnimationStart()
     {

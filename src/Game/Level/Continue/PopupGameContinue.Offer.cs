@@ -13,7 +13,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>What the offer to go on shows.</summary>
+/// <summary>The contents of the popup that offers to go on with the level.</summary>
 public sealed partial class PopupGameContinue
 {
     /// <summary>

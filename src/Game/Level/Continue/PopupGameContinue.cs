@@ -11,7 +11,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>The moves are used up: the player may go on with more of them, once free, later for coins or a video.</summary>
+/// <summary>
+/// Offers more moves when all moves are used up. The first offer ever is free. Later the player pays with coins or watches a video.
+/// </summary>
 public sealed partial class PopupGameContinue : Popup
 {
     public const string USE_REWARD_CONTINUE_THIS_LEVEL = "USE_REWARD_CONTINUE_THIS_LEVEL", CONTINUE_REWARD_AD_BLOCK_TIMER = "CONTINUE_REWARD_AD_BLOCK_TIMER";

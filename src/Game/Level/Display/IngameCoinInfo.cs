@@ -7,7 +7,7 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Level;
 
-/// <summary>Counts the coins that the fireworks after a win bring. It takes the place of the goals.</summary>
+/// <summary>Counts the coins that the player gets from the fireworks after a win. The counter takes the place of the goals.</summary>
 public sealed class IngameCoinInfo : Component
 {
     const int First = 10;

@@ -44,8 +44,8 @@ public sealed partial class CorvaltonIngameManager
     }
 
     /// <summary>
-    /// Called when the board has come to rest after the win. Reads the number of moves again, since a swap that was still running has used
-    /// one.
+    /// Called when the board has come to rest after the win, to start the fireworks. Reads the number of moves again, since a swap that was
+    /// still running has used one.
     /// </summary>
     public override void OnGameClear()
     {

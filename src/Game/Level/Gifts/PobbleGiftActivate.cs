@@ -67,7 +67,7 @@ public sealed class PobbleGiftActivate : Activate
         Object.Scale = new Vector2(quadrant is Quadrant.Second or Quadrant.Third ? -1 : 1, 1);
     }
 
-    /// <summary>Called when the box bursts: the piece below becomes what was in it.</summary>
+    /// <summary>Puts the special piece in the place of the piece below the box. Called when the box bursts.</summary>
     public void OnAnimationEvent()
     {
         InGameManager.Instance.TargetAssistant!.RemoveFromTargetBlockList(targetBlock!);

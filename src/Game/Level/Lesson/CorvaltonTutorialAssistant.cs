@@ -86,8 +86,8 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
     }
 
     /// <summary>
-    /// Called when the player has pressed the lesson's copy of a booster's button. The shuffle needs a second press, so its step isn't over
-    /// yet.
+    /// Hides the lesson after the player has pressed its copy of a booster's button. The shuffle needs a second press, so that lesson isn't
+    /// over yet.
     /// </summary>
     public void OnBoosterChosen(Booster.Type type)
     {
@@ -95,7 +95,7 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
         else Hide();
     }
 
-    /// <summary>Hides the lesson, though its step goes on.</summary>
+    /// <summary>Hides the lesson, but doesn't end its current step.</summary>
     public void HideTemporary()
     {
         dark.Hide();

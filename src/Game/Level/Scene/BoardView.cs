@@ -12,7 +12,7 @@ public static class BoardView
     /// <summary>The largest scale at which pieces are shown, however small the board is.</summary>
     const float Nearest = 1.32f;
 
-    /// <summary>How many screen units a unit of the board takes. The middle of the board is that of the screen.</summary>
+    /// <summary>The number of screen units per unit of the board. The board is centred on the screen.</summary>
     public static float Zoom(Int2 cells) =>
         Math.Min(Nearest, Math.Min(Width / (cells.X * Global.SlotOffset + Frame), Height / (cells.Y * Global.SlotOffset + Frame)));
 

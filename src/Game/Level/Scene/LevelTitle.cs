@@ -7,7 +7,7 @@ namespace Velmorra.Level;
 /// <summary>Writes the number of a level on a label.</summary>
 public static class LevelTitle
 {
-    /// <summary>Shows the number of a level, or in a league that of a round.</summary>
+    /// <summary>Shows the number of a level, or of a league's round.</summary>
     public static void ShowLevel(this Label label, int level, bool isLeague) =>
         label.With("Level", level.ToString(CultureInfo.InvariantCulture)).Term = isLeague ? "League_Button_Play_Round" : "Lobby_Button_Play_Level";
 

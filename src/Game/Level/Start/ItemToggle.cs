@@ -59,7 +59,7 @@ public sealed class ItemToggle : Toggle
     /// <summary>Whether the booster stays switched on because it costs nothing: it is free, or unlimited for a while.</summary>
     internal bool IsKeptOn => IsIntroduced || IsUnlimited() && PlayerDataManager.CanUseItem(ItemType);
 
-    /// <summary>Called when the popup shows a level: only boosters that cost nothing are switched on.</summary>
+    /// <summary>Prepares the button for the level that the popup shows. Only boosters that cost nothing are switched on.</summary>
     public void Begin()
     {
         IsOn = IsKeptOn;
@@ -87,8 +87,7 @@ public sealed class ItemToggle : Toggle
     }
 
     /// <summary>
-    /// Called when the unlimited time has run out while the popup is open. From now on the booster
-    /// is taken from the stock, if there is any.
+    /// Ends the unlimited time while the popup is open. From now on the booster is taken from the player's stock, if there is any.
     /// </summary>
     void EndUnlimited()
     {

@@ -31,7 +31,7 @@ public class MissionPanel : Panel
     }
 }
 
-/// <summary>The goals after a loss: which were reached, and what was missing of the others.</summary>
+/// <summary>The goals after a loss. Shows which goals were reached, and how much was missing for the others.</summary>
 public sealed class MissionClearPanel : MissionPanel
 {
     const string missionClearIcon = "Goal_Done", missionFailIcon = "Goal_Missed";

@@ -44,7 +44,7 @@ public sealed class TimeLimitIngameManager : InGameManager, IStart
         Audio.PlayMusic("BGM_GAME");
     }
 
-    /// <summary>Moves cost nothing but time.</summary>
+    /// <summary>Does nothing, since only the time is limited.</summary>
     public override void ReduceMoves(EventInfo info) { }
 
     public override void OnGameClear() => OnGameClearAction.Raise(this);

@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>Where rewards land, and how the counters follow.</summary>
+/// <summary>Flies rewards to their counters. The counters change only when the rewards land.</summary>
 public sealed partial class UIManagerLobby
 {
     const float SecondsPerIcon = 0.15f, LifeDelay = 0.5f, LifeSeconds = 0.7f, LookSeconds = 0.9f;
@@ -23,7 +23,7 @@ public sealed partial class UIManagerLobby
     /// </summary>
     int LandedCoins => Math.Max(0, PlayerDataManager.Coin - coinsInFlight);
 
-    /// <summary>The tab of the home page. Rewards that are won on another page fly there, if no counter in view is for them.</summary>
+    /// <summary>The tab of the home page. Rewards from another page fly there if no counter for them is in view.</summary>
     public Rect HomeTab => (Rect)mnScroll.GetBtnTr(ScrollManager.Home);
 
     /// <summary>

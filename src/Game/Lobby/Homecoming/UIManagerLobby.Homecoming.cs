@@ -127,7 +127,7 @@ public sealed partial class UIManagerLobby
 
     /// <summary>
     /// Forgets what the last level earned, since the game has switched to another record of the player. That record has its own list of
-    /// what is still due.
+    /// pending rewards.
     /// </summary>
     public static void InitResetData() => (isGetStar, lastMonth) = (false, null);
 }

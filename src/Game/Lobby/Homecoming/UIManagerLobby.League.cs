@@ -6,7 +6,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Lobby;
 
-/// <summary>The lobby of a player in the league, and what is shown of a league that is over.</summary>
+/// <summary>What the lobby shows to a player in the league, and the result of a league that is over.</summary>
 public sealed partial class UIManagerLobby
 {
     const float LeagueCheckAfter = 0.5f;

@@ -15,10 +15,7 @@ public sealed partial class UIManagerLobby
     const string DialogKey = "InitDialog", BuildKey = "InitTutorial", SkipKey = "InitTutorialSkip";
     const int DarkOrder = 40;
 
-    /// <summary>
-    /// The height at which the girl's words stand: beside what they speak of, or high enough
-    /// to leave the view on what was just built.
-    /// </summary>
+    /// <summary>The height of the girl's words: beside the thing that they explain, or so high that a new build stays in view.</summary>
     const float Beside = -40, OverTheRoom = 345;
 
     internal readonly Spotlight pnTutorial = new();
@@ -82,7 +79,7 @@ public sealed partial class UIManagerLobby
     /// <summary>Whether the player has the stars for a job.</summary>
     static bool HasFirstJob => HomeNeeds.Story.CheckNoti() > 0;
 
-    /// <summary>Goes on after the first job: offers once to skip the first levels, else points at the play button.</summary>
+    /// <summary>Continues after the first job. Offers once to skip the first levels, otherwise points at the play button.</summary>
     public void SetLevelTutorial()
     {
         if (!IsFirstEpisode) return;

@@ -3,7 +3,9 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>One of the lobby's five pages. While another is in view, its routines go on, but what it shows is switched off.</summary>
+/// <summary>
+/// One of the lobby's five pages. While another page is in view, this page's routines go on, but its contents are switched off.
+/// </summary>
 public sealed class LobbyPage : Rect
 {
     readonly Rect view = new() { Name = "View", Anchors = Anchors.Fill };

@@ -11,7 +11,7 @@ sealed class StampingPaw : Image
 
     public StampingPaw() : base("Daily_Paw", 156, 1040)
     {
-        // The paw is placed by its toes.
+        // The paw's position is that of its toes.
         Pivot = new(0.5f, 0.94f);
         Rotation = 9;
         Active = false;

@@ -27,7 +27,7 @@ public sealed partial class CorvaltonIngameManager
         PlayerDataManager.SaveUserData(uploadServer: false);
     }
 
-    /// <param name="won">The earnings to which the gift for a first level in the show is added.</param>
+    /// <param name="won">The earnings that receive the gift for entering the talent show.</param>
     static void Enter(ResponsePacket_GameEnd.UserTalentShowInfo info, UserTalentShow entered, GameEndInfo won)
     {
         if (PlayerDataManager.talentEventData is { } old && (old.year, old.week, old.show_id) != (entered.year, entered.week_number, entered.show_id))

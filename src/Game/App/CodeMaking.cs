@@ -9,8 +9,8 @@ using Velmorra.Net;
 namespace Velmorra.App;
 
 /// <summary>
-/// Makes the game's methods ready to run, in the background, once the first pictures are drawn. Otherwise each method would be
-/// compiled or linked at its first call, and a new screen would have to wait for hundreds of them.
+/// Compiles the game's methods in the background, after the first pictures are drawn. Otherwise each method would be compiled at
+/// its first call, and new screens would open slowly.
 /// </summary>
 public sealed class CodeMaking : Component, IStart
 {
@@ -53,8 +53,8 @@ public sealed class CodeMaking : Component, IStart
     }
 
     /// <summary>
-    /// Whether a generic type holds structs, as a list of points does. Such a type needs compiled code of its own, while all
-    /// types that hold classes share the framework's.
+    /// Whether a generic type holds structs, such as a list of points. Each such type needs compiled code of its own. Types that
+    /// hold classes share theirs.
     /// </summary>
     static bool IsOfOwnValues(Type type) => type.IsConstructedGenericType && type.GenericTypeArguments.Any(held => held.IsValueType && !held.IsPrimitive);
 
@@ -63,7 +63,7 @@ public sealed class CodeMaking : Component, IStart
         foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
         {
             if (method.IsAbstract || method.ContainsGenericParameters || method.MethodImplementationFlags != MethodImplAttributes.IL) continue;
-            // A virtual method is compiled only once it has an address.
+            // Asking for the address makes sure that a virtual method is compiled.
             method.MethodHandle.GetFunctionPointer();
             RuntimeHelpers.PrepareMethod(method.MethodHandle, type.IsGenericType ? [.. type.GenericTypeArguments.Select(held => held.TypeHandle)] : null);
         }

@@ -9,7 +9,8 @@ namespace Velmorra.App;
 public sealed class FileNotice : Component, IUpdate
 {
     /// <summary>
-    /// Whether the player would see a message now: no other one is open, and neither the title nor a change of scenes is on the screen.
+    /// Whether the player would see a message now: no other message is open, and the game shows neither
+    /// the title nor a change of scenes.
     /// </summary>
     static bool IsHeard => !SystemDialog.IsUp && !SceneControlManager.IsIn(E_SCENE.Null) && !SceneControlManager.Instance.IsChanging;
 

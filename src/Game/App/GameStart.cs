@@ -63,8 +63,8 @@ public static class GameStart
     }
 
     /// <summary>
-    /// Prepares what later screens need at once, while the title shows: sounds, the sizes of pictures, and compiled code. Only
-    /// a game with a window and a player in front of it needs this.
+    /// While the title shows, prepares what later screens need: sounds, the sizes of pictures, and compiled code. Only a game
+    /// with a window and a player needs this.
     /// </summary>
     public static void MakeReady()
     {

@@ -4,7 +4,8 @@ using Velmorra.Data;
 namespace Velmorra.App;
 
 /// <summary>
-/// Chooses the music: each room of the house has a theme of its own, levels take turns with several pieces, and hard levels have theirs.
+/// Chooses the music. Each room of the house has its own theme, levels alternate between several pieces, and hard
+/// levels have a piece of their own.
 /// </summary>
 public static class MusicOfPlace
 {

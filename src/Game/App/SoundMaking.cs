@@ -8,8 +8,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.App;
 
 /// <summary>
-/// Makes the sounds in the background, after the first pictures, which need the same processors. The lobby's music depends on the
-/// room that the player has reached, so it is made once the player's record is loaded.
+/// Makes the sounds in the background, after the first pictures are drawn. The lobby's music depends on the room that the player
+/// has reached, so it is made after the player's record is loaded.
 /// </summary>
 public sealed class SoundMaking : Component, IStart
 {

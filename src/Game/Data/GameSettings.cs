@@ -5,7 +5,10 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
 
-/// <summary>Settings of a build, from settings.json in the shipped folder; what it leaves out keeps the value here.</summary>
+/// <summary>
+/// Settings of a build, read from settings.json in the shipped folder. A setting that is missing in
+/// the file keeps its default below.
+/// </summary>
 public sealed class GameSettings
 {
     static GameSettings? current;
@@ -39,7 +42,7 @@ public sealed class GameSettings
     public bool asksAuthServer = true;
 
     /// <summary>
-    /// The address to which the game reports what happens in it. Empty: the game server. Other machines are sent reports by https only.
+    /// The address that receives the game's reports. It must use https, unless it is on this machine. Empty: the game server.
     /// </summary>
     public string collector = "";
 

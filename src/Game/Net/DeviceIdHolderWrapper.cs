@@ -7,9 +7,9 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Net;
 
 /// <summary>
-/// The id of this device. It is a guest's only key to their game, so it is random and never logged or shown. It is kept both in a file and
-/// in the preferences, in case one is lost. Copying the whole data folder copies the player; an empty folder makes a new player. If only
-/// the preferences of a played game are copied to a device that has another id, the copied id wins.
+/// The id of this device. It is a guest's only key to their game, so it is random and never logged or shown. It is kept
+/// both in a file and in the preferences, in case one is lost. Copying the whole data folder copies the player; an
+/// empty folder makes a new player.
 /// </summary>
 public static class DeviceIdHolderWrapper
 {
@@ -30,6 +30,7 @@ public static class DeviceIdHolderWrapper
         try
         {
             string known = File.Exists(path) ? SafeFile.ReadText(path).Trim() : "";
+            // The preferences of a played game were copied to this device from another one: their id wins.
             bool isCarried = id != "" && known != "" && id != known && PlayerDataManager.GetLocalUserData().IsPlayed();
             if (isCarried) KeepOther(path + ".other", known);
             if (known != "" && !isCarried) id = known;
@@ -46,7 +47,7 @@ public static class DeviceIdHolderWrapper
     }
 
     /// <summary>
-    /// Saves an old id to a file of its own before another replaces it. Without the old id, nobody could get back to its game.
+    /// Saves an old id in a separate file before another id replaces it. Without the old id, nobody could get back to its game.
     /// </summary>
     static void KeepOther(string path, string key) =>
         SafeFile.WriteText(path, string.Join('\n',

@@ -10,6 +10,6 @@ public static partial class GameUtils
     /// </summary>
     public static int ConvertToTimestamp(DateTime value) => (int)(value - DateTime.UnixEpoch).TotalSeconds;
 
-    /// <summary>Whole days since the midnight that began the first date's day.</summary>
+    /// <summary>Whole days from the beginning of the first date's day to the second date.</summary>
     public static int GetDurationDay(DateTime startDate, DateTime curDate) => (int)(curDate - startDate.Date).TotalDays;
 }

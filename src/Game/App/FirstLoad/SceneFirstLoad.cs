@@ -78,7 +78,7 @@ public sealed partial class SceneFirstLoad : SceneClass
         tryingTitleAnimatation = false;
     }
 
-    /// <summary>Asks the server whether this build may still play. If it has to be updated, the start never goes on from here.</summary>
+    /// <summary>Asks the server whether this build may still play. If it must be updated, the start stops here.</summary>
     async Task waitGetBuildInfo()
     {
         if (await BuildCheck.Run()) tryingGetBuildInfo = false;

@@ -8,8 +8,8 @@ namespace Velmorra.App;
 public static class PrologueScene
 {
     /// <summary>
-    /// The numbers of the pictures, in the order in which they are shown. A repeated one stays longer, above all the letter
-    /// with the key, the house and Grandma.
+    /// The numbers of the pictures, in the order in which they are shown. A repeated number keeps its
+    /// picture on the screen for longer.
     /// </summary>
     static readonly int[] story = [1, 2, 2, 3, 4, 4, 5, 5, 5, 5, 6, 6, 7, 7, 8, 9, 10, 10, 11, 11, 12, 13, 14, 14];
 

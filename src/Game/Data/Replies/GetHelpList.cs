@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A life that a team member has sent at the player's request. In lists of open requests, the request itself.</summary>
+/// <summary>A life that a team member has sent to the player. In lists of open requests, this is the request itself.</summary>
 public sealed class GetHelpList : IFromOutside
 {
     public long request_timestamp;

@@ -22,7 +22,8 @@ public sealed class ResponsePacket_GetLeagueRewardUserList
 }
 
 /// <summary>
-/// The reply to claiming a league's reward. The server also sends it after a new nickname or a saved album, where the value isn't used.
+/// The reply to claiming a league's reward. The server also sends this reply after a new nickname or a saved album. The game
+/// ignores the value then.
 /// </summary>
 public sealed class ResponseRacket_SetLeagueRankingReward
 {

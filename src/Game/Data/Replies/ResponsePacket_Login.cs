@@ -10,7 +10,10 @@ public sealed partial class ResponsePacket_Login
     public UserData? user_info;
     public bool is_new;
 
-    /// <summary>The game on this device belongs to another account than the one that has logged in, so the two games stay apart.</summary>
+    /// <summary>
+    /// Whether the game on this device belongs to another account than the one that has logged in.
+    /// The two games then stay separate.
+    /// </summary>
     public bool is_apart;
     public bool is_banned;
 
@@ -21,13 +24,13 @@ public sealed partial class ResponsePacket_Login
     public DateTime last_access_at;
     public DateTime created_at;
 
-    /// <summary>The device's clock was turned: the server's record wins.</summary>
+    /// <summary>Whether the device's clock was changed. The server's record then replaces the device's.</summary>
     public bool is_time_abuse;
 
-    /// <summary>The account of the player whom this device remembers was deleted, perhaps from another device.</summary>
+    /// <summary>Whether the account that this device remembers was deleted, perhaps on another device.</summary>
     public bool is_deleted;
 
-    /// <summary>The server's record wins, whatever the device has.</summary>
+    /// <summary>Whether the server's record replaces the device's in any case, even if the device's is newer.</summary>
     [JsonIgnore] public bool IsBinding => is_time_abuse || is_deleted;
     public int comeback_result;
     public ComebackReward? comeback_reward;
@@ -41,7 +44,7 @@ public sealed partial class ResponsePacket_Login
     public int is_force_update;
     public int guild_id;
 
-    /// <summary>The player's spending tier, 0 for a player who buys nothing. The shop is arranged by it.</summary>
+    /// <summary>The player's spending tier, 0 for a player who buys nothing. It decides how the shop is arranged.</summary>
     public int user_pu_tier;
     public talentShowState? current_user_talent_show;
     public leagueState? current_user_league;

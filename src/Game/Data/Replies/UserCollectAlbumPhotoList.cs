@@ -23,7 +23,7 @@ public sealed partial class ResponsePacket_Login
             .Select(static text => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int piece) ? piece : 0)
             .Where(static piece => piece > 0)];
 
-        /// <summary>Adds the pieces that this photo doesn't have yet, and the date of its completion unless it has one.</summary>
+        /// <summary>Adds the pieces that this photo lacks. Sets the completion date if the photo has none.</summary>
         public void Join(IEnumerable<int> pieces, string? completed)
         {
             piece_id_list = string.Join(',', Pieces.Union(pieces).Take(MostPieces).Select(static piece => piece.ToString(CultureInfo.InvariantCulture)));

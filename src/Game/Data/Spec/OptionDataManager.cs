@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Velmorra.Data;
 
 /// <summary>
-/// The tuning values of the game. Each is read from the option table at every call, so that a synced table acts at once;
-/// without a readable entry the default here holds.
+/// The tuning values of the game. Each is read from the option table at every call, so a new table takes effect at once. If the
+/// table lacks a value, the default here is used.
 /// </summary>
 public static class OptionDataManager
 {

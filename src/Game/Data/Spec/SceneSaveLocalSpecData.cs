@@ -5,8 +5,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Data;
 
 /// <summary>
-/// A tool in a scene of its own, to which the game never leads: takes the server's tables as the new shipped copy and ends the
-/// program, with exit code 1 if anything went wrong. Nothing is written before all has arrived and can be read.
+/// A tool that replaces the shipped tables with those of the server, and then ends the program. It has a scene of its own, which
+/// the game never opens. Nothing is written before all tables have arrived and can be read. The exit code is 1 after an error.
 /// </summary>
 public sealed class SceneSaveLocalSpecData : Component, IStart
 {

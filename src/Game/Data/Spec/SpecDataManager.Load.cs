@@ -15,8 +15,8 @@ public partial class SpecDataManager
     }
 
     /// <summary>
-    /// Loads the tables that are on this device, and reads their files on other threads, so that frames go on. The game can do
-    /// without some tables, but this throws a <see cref="HopelessException"/> if none can be read.
+    /// Loads the tables that are on this device, without blocking the game. Some tables may be missing, but if none can be read,
+    /// this throws a <see cref="HopelessException"/>.
     /// </summary>
     public async Task LoadInBackground()
     {
@@ -27,7 +27,7 @@ public partial class SpecDataManager
     }
 
     /// <summary>
-    /// Deletes the downloaded tables after an update of the program: each version begins with the tables that it brought along.
+    /// Deletes the downloaded tables after an update of the program. The new version starts with the tables that ship with it.
     /// </summary>
     static void DropOldDownloads()
     {

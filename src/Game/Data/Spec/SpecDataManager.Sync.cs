@@ -9,8 +9,8 @@ public partial class SpecDataManager
     const string FromStagingKey = "SpecDataFromStaging";
 
     /// <summary>
-    /// Brings stale tables up to date from the game server. The callback runs once, whatever came of it: before this
-    /// returns if the game is offline, else after the last table.
+    /// Updates outdated tables from the game server. The callback always runs exactly once: at once if the game is offline,
+    /// otherwise after the last table.
     /// </summary>
     public void LoadSpecData(bool isLoadLocalData, Action? completeCallBack)
     {
@@ -35,8 +35,8 @@ public partial class SpecDataManager
     }
 
     /// <summary>
-    /// Deletes the tables that came from a staging server. Those of the live server may have lower version numbers, and would
-    /// never take their place.
+    /// Deletes the tables that came from a staging server. Otherwise they might never be replaced, since the live server's tables
+    /// may have lower version numbers.
     /// </summary>
     async Task LeaveStaging()
     {
@@ -64,7 +64,9 @@ public partial class SpecDataManager
     bool IsStale(PacketDataSpecDataVersion offered) =>
         !dictVersion.TryGetValue(offered.spec_name!, out int known) || known < offered.version;
 
-    /// <summary>Stores every readable table of a reply; a bad one is left as it was, to be asked for again.</summary>
+    /// <summary>
+    /// Saves the readable tables of a reply. An unreadable table keeps its old version, so the next sync asks for it again.
+    /// </summary>
     static List<(SpecTable Table, object Rows)> Store(JsonElement reply)
     {
         var stored = new List<(SpecTable, object)>();
@@ -91,8 +93,7 @@ public partial class SpecDataManager
     }
 
     /// <summary>
-    /// Enters the new versions of tables in the stored list. The list is read again for that: a damaged table may have been
-    /// taken off it since.
+    /// Saves the new versions of tables. Reads the saved list first, since a damaged table may have been removed from it.
     /// </summary>
     void SaveVersions(IEnumerable<PacketDataSpecDataVersion> current)
     {

@@ -5,7 +5,7 @@ public static partial class PlayerDataManager
 {
     const float UsualFastTimer = 0.25f;
 
-    /// <summary>The share of their usual time that animations in the lobby take after a tap has sped them up.</summary>
+    /// <summary>How long animations in the lobby take after a tap speeds them up, as a share of their usual time.</summary>
     static float isFastTimer = UsualFastTimer;
 
     static bool MayCheat => PlayerNeeds.Server.IsStaging;

@@ -58,7 +58,7 @@ public static partial class PlayerDataManager
         foreach (var item in items) GainItem(item, count, EarnedBy.Default, "Default", "Default");
     }
 
-    /// <summary>Takes a life if the program ended while a level ran, as giving up would have done, unless the level was won.</summary>
+    /// <summary>Takes a life if the program ended in the middle of a level that wasn't won, as if the player had given up.</summary>
     static void ChargeAbandonedLevel()
     {
         if (!Record.need_life_reduce_on_start) return;

@@ -7,10 +7,10 @@ public static partial class PlayerDataManager
 {
     public static bool isFirstLobby, isLockInteration, isLevelTutorial, isDialogSkip, isShowNotification;
 
-    /// <summary>Whether the program was last closed in the middle of a level, which has ended a winning streak.</summary>
+    /// <summary>Whether the last run ended in the middle of a level, and the player lost a winning streak by that.</summary>
     public static bool hasLostStreak;
 
-    /// <summary>How many lives the player had before that loss, if it cost any; else 0.</summary>
+    /// <summary>How many lives the player had before closing the program cost one; else 0.</summary>
     static int livesBeforeLoss;
 
     /// <summary>Whether closing the program in the middle of a level has cost a life that hasn't come back yet.</summary>
@@ -41,7 +41,7 @@ public static partial class PlayerDataManager
 
     static PlayerDataManager() => GameLoop.OnReset(Reset);
 
-    /// <summary>Forgets the player: another game in this process starts clean.</summary>
+    /// <summary>Forgets the player, so that another game in this process starts clean.</summary>
     public static void Reset()
     {
         userData = null;

@@ -11,7 +11,7 @@ public static partial class PlayerDataManager
     static bool isUploadDue;
     static Task writing = Task.CompletedTask;
 
-    /// <summary>The login step is over, online or offline. Nothing is saved before.</summary>
+    /// <summary>Whether the login step is over, online or offline. Nothing is saved before that.</summary>
     public static bool isLoginSuccess { get; set; }
 
     /// <summary>The account is being deleted: nothing is saved any more.</summary>
@@ -33,14 +33,14 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Saves and uploads at the end of this frame: a price and what was bought for it reach the disk together, whenever
-    /// the program dies.
+    /// Saves and uploads the record at the end of this frame. This way a price and the goods bought
+    /// for it are always saved together.
     /// </summary>
     public static void SaveWithFrame() => isUploadDue = true;
 
     /// <summary>
-    /// Saves what this frame has changed. Changes are found by comparing the record with the saved one, since the story and the
-    /// events edit its entries themselves.
+    /// Saves the record if this frame has changed it. The record is compared with the saved one, since the story and the events
+    /// edit its entries directly.
     /// </summary>
     static void OnFrameEnd()
     {

@@ -1,23 +1,23 @@
 namespace Velmorra.Data;
 
 /// <summary>
-/// The one owner of the player's record. Every gain and spend is an operation here that carries its reason; the record
-/// reaches the disk at the end of the frame that changed it.
+/// Owns the player's record. Whatever the player gains or spends goes through a method here, with a reason for the reports. The
+/// record is saved at the end of each frame that has changed it.
 /// </summary>
 public static partial class PlayerDataManager
 {
-    /// <summary>Null until the start has read it.</summary>
+    /// <summary>The player's record; null until it has been loaded.</summary>
     public static UserData? userData { get; private set; }
 
-    /// <summary>The record, for operations that make no sense before the start.</summary>
+    /// <summary>The player's record, for code that runs only after it has been loaded.</summary>
     static UserData Record => userData ?? throw new InvalidOperationException("The player's record isn't loaded yet.");
 
     static long Now => PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds();
 
-    /// <summary>The date as Unix seconds. It counts as UTC, whatever its kind says.</summary>
+    /// <summary>Converts a date to Unix seconds. The date counts as UTC, whatever its kind says.</summary>
     public static long DateTimeToTimeStamp(DateTime date) => (date - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
 
-    /// <summary>The moment in the device's time zone.</summary>
+    /// <summary>Converts Unix seconds to the device's local time.</summary>
     public static DateTime TimeStampToDateTime(long timeStamp) => DateTimeOffset.FromUnixTimeSeconds(timeStamp).LocalDateTime;
 
     public static int UserID => userData?.uid ?? 0;

@@ -18,8 +18,8 @@ static class SavedRecord
     public static T Read<T>(string key) where T : new() => Read<T>(key, out _);
 
     /// <summary>
-    /// Reads a record; a new one when there is none. Of a damaged one, what can be read is used, and its whole text is kept
-    /// under another key.
+    /// Reads a record; a new one if nothing is stored. If the text is damaged, the readable parts are used, and the whole text is
+    /// kept under another key.
     /// </summary>
     static T Read<T>(string key, out List<string> leftOut) where T : new()
     {

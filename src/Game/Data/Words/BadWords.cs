@@ -6,8 +6,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Data;
 
 /// <summary>
-/// Finds what players shouldn't have to read from each other: crude words, which are listed in assets/texts/bad-words with a
-/// file for each language, and web addresses.
+/// Finds crude words and web addresses in what players write. The crude words are listed in assets/texts/bad-words,
+/// in one file for each language.
 /// </summary>
 public static partial class BadWords
 {
@@ -15,11 +15,11 @@ public static partial class BadWords
     const char Unspaced = '\u2e80';
 
     /// <summary>
-    /// A pattern for the place between two words of a name that has no spaces: the second one begins with a capital letter.
+    /// Matches the place between two words in a name without spaces, where the second word begins with a capital letter.
     /// </summary>
     const string Joint = @"(?-i:(?<=\p{Ll})(?=\p{Lu})|(?<=\p{Lu})(?=\p{Lu}\p{Ll}))";
 
-    /// <summary>Stands for the word lists of all languages: a pattern for the names of their files.</summary>
+    /// <summary>The word lists of all languages, as a pattern for file names.</summary>
     static readonly string[] all = ["*"];
 
     static readonly ConcurrentDictionary<(string Folder, string Lists, bool SimpleCheck), Regex> patterns = [];
@@ -44,7 +44,8 @@ public static partial class BadWords
         static key => Read(key.Folder, key.Lists.Split(' '), key.SimpleCheck));
 
     /// <summary>
-    /// Makes a pattern of the words in the lists. Without the folder it finds nothing, and players can talk all the same.
+    /// Makes a pattern from the words in the lists. If the folder is missing, the pattern finds
+    /// nothing, and players can still chat.
     /// </summary>
     static Regex Read(string folder, string[] lists, bool simpleCheck)
     {
@@ -61,7 +62,8 @@ public static partial class BadWords
     static string AnyOf(IEnumerable<string> words) => string.Join('|', words.Select(DrawnOut).DefaultIfEmpty("(?!)"));
 
     /// <summary>
-    /// A pattern that finds a word also where letters are repeated more often, but not where they are missing: "ass" isn't in "as".
+    /// Makes a pattern that also finds the word if its letters are repeated more often. Letters may not be
+    /// missing: "ass" isn't found in "as".
     /// </summary>
     static string DrawnOut(string word) => SameLetters.Replace(word, static run => $"{run.Value[0]}{{{run.Length},}}");
 

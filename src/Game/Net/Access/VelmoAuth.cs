@@ -71,14 +71,12 @@ public static class VelmoAuth
         lastRequest.Forget();
     }
 
-    /// <summary>
-    /// Makes the next login ask for a new token: the server has forgotten its sessions, and may sign with another key by now.
-    /// </summary>
+    /// <summary>Makes the next login ask for a new token. The server may have lost the key that signed the present one.</summary>
     public static void DoubtSignature() => signedUID = 0;
 
     /// <summary>
-    /// Asks for a token after a login, unless the player has a valid one. <see cref="SetUID"/> asks only when the player's id changes.
-    /// After an offline start the id is known already, so a login doesn't change it.
+    /// Asks for a token after a login, unless the player has a valid one. Needed after an offline start: the player's id is
+    /// already known then, so <see cref="SetUID"/> doesn't ask.
     /// </summary>
     public static void AuthOnLogin()
     {
@@ -105,8 +103,8 @@ public static class VelmoAuth
     }
 
     /// <summary>
-    /// Asks for the signed token, several times if need be. The game server wants proof that the player is logged in, so it is also sent
-    /// the token of the login. No other server gets the token of the login.
+    /// Asks for the signed token, and tries again if no answer comes. The game server also gets the login's token, as proof that
+    /// the player is logged in. No other server gets it.
     /// </summary>
     static async Task Ask(long uid)
     {

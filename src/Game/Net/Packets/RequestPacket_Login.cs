@@ -17,8 +17,8 @@ public sealed class RequestPacket_Login : ReqBase
     public int guest_uid;
 
     /// <summary>
-    /// The player's other account, if it belongs to the same game; empty if there is none. It tells the server which game a new account is
-    /// to join. A server that has lost its database also learns from it that the two accounts belong together.
+    /// The player's other account, if it leads to the same game; empty if there is none. A new account joins the game of this
+    /// other account. A server that has lost its database also learns which accounts belong together.
     /// </summary>
     public string joined_platform = "";
     public string joined_id = "";

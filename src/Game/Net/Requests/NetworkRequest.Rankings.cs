@@ -14,7 +14,7 @@ public static partial class NetworkRequest
         {
             PlayerDataManager.globalRank = reply;
             reply.Sort();
-            // A won level moves the player up from this rank, even if no screen has shown the ranking yet.
+            // The rank is kept even if no screen shows the ranking yet: a won level moves the player up from this rank.
             PlayerDataManager.myRankIdx = reply.globalRankingInfo?.ranking_list.Find(static row => row.uid == PlayerDataManager.UserID)?.rank ?? 0;
             onEndAction?.Invoke();
         }, onEndAction);

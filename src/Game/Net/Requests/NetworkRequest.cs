@@ -67,9 +67,9 @@ public static partial class NetworkRequest
     }
 
     /// <param name="nickname">The new name.</param>
-    /// <param name="onSuccess">Called when the server has taken the name: others see it from now on.</param>
+    /// <param name="onSuccess">Called when the server has accepted the name. Others see the name from now on.</param>
     /// <param name="onFail">Called if the server refuses the name.</param>
-    /// <param name="onSilence">Called if no answer has come: the name may have been taken or not.</param>
+    /// <param name="onSilence">Called if no answer comes. The server may have changed the name or not.</param>
     public static void RequestSetUserNickname(string nickname, Action? onSuccess, Action? onFail, Action? onSilence) =>
         Ask<ResponseRacket_SetLeagueRankingReward>("user/setUserNickname",
             new RequestPacket_SetUserNickname { nickname = nickname },

@@ -16,7 +16,7 @@ public static class Transport
 
     static int running;
 
-    /// <summary>At the end of the program: gives what was just sent a moment to arrive.</summary>
+    /// <summary>Called when the program ends. Gives requests that are under way a moment to finish.</summary>
     public static void Settle(TimeSpan atMost) => SpinWait.SpinUntil(static () => Volatile.Read(ref running) == 0, atMost);
 
     public static AuthenticationHeaderValue? Authorization { get; set; }

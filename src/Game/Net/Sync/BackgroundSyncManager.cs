@@ -52,8 +52,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     }
 
     /// <summary>
-    /// Sends saves and reports that got no answer, once the server can be reached again. Logs in first if another device has saved since
-    /// the last login. The game may not have done so yet, as <see cref="LogInAgain"/> ignores calls that follow each other too closely.
+    /// Repeats saves and reports that got no answer, once the server can be reached again. Logs in first if another device has
+    /// saved since the last login.
     /// </summary>
     void SendWhatWaits()
     {
@@ -136,9 +136,9 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
             var reply = !isThere ? null : chosen == null ? await LoginStep.Ask() : (await LoginStep.Ask(account)).Reply;
             if (chosen != null) Loading.Instance.HideLoading();
             else if (LoginAccount.IsRefused) account = LoginAccount.Present;
-            // The player has logged in with another account in the meantime, whose reply counts instead.
+            // The player has meanwhile logged in with another account. Only that login counts.
             else if (account != LoginAccount.Present) return;
-            // After a logout, the login may find another player. That player's game begins only with the next start.
+            // After a logout, this login may lead to another player's game. That game begins only with the next start.
             if (chosen == null && LoginAccount.IsLeft && reply?.user_info?.uid != PlayerDataManager.UserID) return;
             if (reply != null) await Take(reply, account, chosen);
             else if (mayPlay) Fail(chosen);

@@ -17,8 +17,8 @@ public static class BuildCheck
     }
 
     /// <summary>
-    /// Asks the server about this build; null if nobody answers. An offline game doesn't ask at all, or the title screen would wait for
-    /// every try.
+    /// Asks the server about this build; null if nobody answers. An offline game doesn't ask, so that the title
+    /// screen needn't wait for retries.
     /// </summary>
     static async Task<ResponsePacket_GetBuildInfo?> Ask()
     {

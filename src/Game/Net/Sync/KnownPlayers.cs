@@ -4,8 +4,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Net;
 
 /// <summary>
-/// Remembers which player each account, and the guest, had at its last login on this device. A server that has lost its database learns it
-/// from here.
+/// Remembers the player id that each account, and the guest, had at its last login on this device. A server that has lost its
+/// database gets the ids back from here.
 /// </summary>
 public static class KnownPlayers
 {
@@ -22,8 +22,8 @@ public static class KnownPlayers
     public static void Note(LoginAccount account, int uid) => Preferences.SetInt(PerServer.Key(Key(account)), uid);
 
     /// <summary>
-    /// Finds the player's other account, Apple for Facebook or the reverse, if both lead to the same game. An account that is new on this
-    /// device is going to join the game of the account in use.
+    /// Finds the player's other account, Apple for Facebook or the reverse, if both lead to the same game. An account that is new
+    /// on this device joins the game of the account in use.
     /// </summary>
     public static LoginAccount? FindJoined(LoginAccount account)
     {

@@ -20,7 +20,7 @@ public readonly record struct LoginAccount(string Platform, string Id)
         ? new(Apple, PlayerDataManager.GetAppleUserId())
         : null;
 
-    /// <summary>The account of the last login that succeeded; null for a guest, and once it is logged out.</summary>
+    /// <summary>The account of the last login that succeeded; null for a guest, and after a logout.</summary>
     public static LoginAccount? Proven => PlayerDataManager.AuthPlatform switch { Facebook => Social, Apple => SignedIn, _ => null };
 
     /// <summary>
@@ -41,8 +41,8 @@ public readonly record struct LoginAccount(string Platform, string Id)
     public static bool IsRefused { get; set; }
 
     /// <summary>
-    /// Forgets an Apple sign-in whose login had no answer when the last run ended. That account was to join the game of the player's other
-    /// account. Once the player logs out of the other account, nobody would know which game was meant.
+    /// Forgets an Apple account if the server has never answered its first login. Otherwise the account might later start a game
+    /// of its own, instead of joining the player's game.
     /// </summary>
     public static void ForgetUnanswered()
     {

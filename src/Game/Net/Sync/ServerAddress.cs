@@ -2,7 +2,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Net;
 
-/// <summary>Tells everybody where the server is, once it listens.</summary>
+/// <summary>Tells the game where the server is, once the server listens.</summary>
 public static class ServerAddress
 {
     /// <summary>

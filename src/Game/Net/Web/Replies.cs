@@ -3,7 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Network;
 
-/// <summary>What came of a web request.</summary>
+/// <summary>The result of a web request.</summary>
 public class Response
 {
     public bool Success;

@@ -3,7 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Network;
 
-/// <summary>Single web requests, without retries: what to make of a failure is the caller's business.</summary>
+/// <summary>Sends single web requests, without retries. The caller handles failures.</summary>
 public static class WebRequest
 {
     /// <summary>Uses no proxy, even if the environment names one: it would also get requests to a server on this device.</summary>

@@ -24,7 +24,7 @@ public sealed partial class FacebookManager
 
     public async Task SetProfileImage(string fbID, int width, int height, RawImage targetImage)
     {
-        // The id names a file, and comes from outside.
+        // The id comes from outside and becomes the name of a file, so only digits are allowed.
         if (fbID == "" || !fbID.All(char.IsAsciiDigit)) return;
         string file = Path.Combine(AppFolders.Writable, PictureFolder, fbID + ".jpg");
         byte[]? stored = await Async.OnWorker(() => ReadStored(file));

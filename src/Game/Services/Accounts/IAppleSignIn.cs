@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Services;
 
-/// <summary>The platform's own sign-in. It tells who somebody is, and no more.</summary>
+/// <summary>The platform's own sign-in. It only tells the game who the player is.</summary>
 public interface IAppleSignIn
 {
     /// <summary>Asks the player to sign in. The callback is called in every case, also when that fails.</summary>

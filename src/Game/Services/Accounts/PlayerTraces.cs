@@ -24,8 +24,8 @@ public static class PlayerTraces
     }
 
     /// <summary>
-    /// Erases the player's preferences, but not those of others who have played here. If a server loses its file, it finds their
-    /// games again by what this device knows of their accounts.
+    /// Erases the player's preferences, but not those of other players on this device. A server that has lost its database needs
+    /// them to find these players' games again.
     /// </summary>
     static void ErasePreferences() =>
         Preferences.EraseAllBut(static key => OtherPlayers.IsOne(key) || GameMemory.IsOfOther(key) || KnownPlayers.IsOfOther(key));

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Services;
 
-/// <summary>Handles one video at a time: it is loaded ahead, shown, and the next one is loaded.</summary>
+/// <summary>Handles one video at a time: loads it in advance, shows it, and loads the next one.</summary>
 sealed class AdNetworkMediation(Component host, Func<Action, Action, bool> play) : IAdNetwork
 {
     const float LoadSeconds = 1;
@@ -53,8 +53,8 @@ sealed class AdNetworkMediation(Component host, Func<Action, Action, bool> play)
     void OnHidden() => readyRewardedVideoClosed = true;
 
     /// <summary>
-    /// Called when a video can't be shown. The loading overlay is removed, the caller isn't told, and another video is loaded after a
-    /// while.
+    /// Called when a video can't be shown. The loading overlay disappears, and another video is loaded after
+    /// a while. The caller isn't told.
     /// </summary>
     void OnDisplayFailed()
     {

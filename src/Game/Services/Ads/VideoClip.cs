@@ -65,7 +65,7 @@ public sealed class VideoClip : Component, IStart, IUpdate
         };
     }
 
-    /// <summary>Plays the video's music. That of the game goes on once the video closes.</summary>
+    /// <summary>Plays the video's music. The game's music continues when the video closes.</summary>
     public void Start()
     {
         music = Audio.Music;
@@ -98,8 +98,8 @@ public sealed class VideoClip : Component, IStart, IUpdate
     }
 
     /// <summary>
-    /// Called by the button at the end of the trailer. It closes the video, but not before the reward is earned, so that nobody loses it to
-    /// an early tap.
+    /// Called by the button at the end of the trailer. Closes the video, but only after the reward is
+    /// earned. An earlier tap does nothing.
     /// </summary>
     void PlayOn()
     {

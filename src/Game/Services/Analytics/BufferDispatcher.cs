@@ -72,7 +72,9 @@ static class BufferDispatcher
         if (buffer.Count >= bufferCount) Post();
     }
 
-    /// <summary>Sends all gathered events. The buffer is emptied first, so that nothing is sent twice, whatever comes of it.</summary>
+    /// <summary>
+    /// Sends all gathered events. The buffer is emptied first, so that no event is sent twice, even if the request fails.
+    /// </summary>
     static void Post()
     {
         if (buffer.Count == 0) return;

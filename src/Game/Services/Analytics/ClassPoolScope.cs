@@ -3,7 +3,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Analytics;
 
-/// <summary>Lends a record out of a pool of its kind until the scope ends.</summary>
+/// <summary>Takes a record from a pool, and returns it to the pool when the scope ends.</summary>
 public readonly ref struct ClassPoolScope<T> where T : class, IPool, new()
 {
     static readonly Stack<T> spare = new();

@@ -27,6 +27,6 @@ public static class Country
 
     // Nothing in the game calls this yet.
 
-    /// <summary>"GB" for "GBR"; empty for what is no country.</summary>
+    /// <summary>"GB" for "GBR"; empty for an unknown code.</summary>
     public static string Convert3To2(string? threeLetterCode) => twoLetters.GetValueOrDefault(threeLetterCode ?? "", "");
 }

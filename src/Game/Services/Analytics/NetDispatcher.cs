@@ -19,8 +19,8 @@ static class NetDispatcher
     public static void Post(ReqBase record, Action<string>? completion = null) =>
         RequestPost(EventsPath, Json.Write(record), completion, maxTryCount: 1).Forget();
 
-    /// <summary>Sends a text to the collector. The first ones wait until the server's address is known.</summary>
-    /// <param name="earlier">A request that is to arrive first. It is waited for only a moment, since it may fail.</param>
+    /// <summary>Sends a text to the collector, once the server's address is known.</summary>
+    /// <param name="earlier">A request that should arrive first. The wait for it is short, since it may fail.</param>
     public static async Task RequestPost(string path, string body, Action<string>? completion, int maxTryCount, Task? earlier = null)
     {
         if (await FindCollector() is not { } collector) return;

@@ -26,5 +26,5 @@ public abstract class ReqBase(string event_name) : IPool
     public virtual void OnSpawn() => custom_user_id = VelmoAuth.UID;
 }
 
-/// <summary>An event of the game; its parameters are added as it is written.</summary>
+/// <summary>An event of the game, to which its own parameters are added.</summary>
 public sealed class ReqCustom() : ReqBase("");

@@ -36,7 +36,10 @@ public static partial class VelmoEvent
         NetDispatcher.Post(scope.Record);
     }
 
-    /// <summary>Writes a number with four decimals, of the seven digits that a float can vouch for: 1234.5678 gives "1234.5680".</summary>
+    /// <summary>
+    /// Writes a number with four decimals. A float is exact to only seven digits, so the rest become
+    /// zeros: 1234.5678 gives "1234.5680".
+    /// </summary>
     static string WithFourDecimals(float number) =>
         double.Parse(StringHelper.ObjectToString(number), CultureInfo.InvariantCulture).ToString("F4", CultureInfo.InvariantCulture);
 

@@ -9,7 +9,7 @@ namespace Velmorra.Analytics;
 /// </summary>
 public static partial class VelmoEvent
 {
-    /// <summary>Parameters by their names: those that go with every event, and those of the one that is reported.</summary>
+    /// <summary>Parameters by name: first those that go with every event, then those of the event that is being reported.</summary>
     static readonly Dictionary<string, string> DictCustomFixedValue = new(StringComparer.OrdinalIgnoreCase),
         DictCustomValue = new(StringComparer.OrdinalIgnoreCase);
 

@@ -1,6 +1,6 @@
 namespace NotificationWrapper;
 
-/// <summary>Decides what the player is reminded of. It is told when the game goes to the background, and when it is back.</summary>
+/// <summary>Decides which reminders the player gets. Called when the game goes to the background and when it returns.</summary>
 public interface INotificationRegisterer
 {
     void OnForeground(bool callFromInitializing);

@@ -44,8 +44,8 @@ public sealed partial class NotificationRegisterer
     }
 
     /// <summary>
-    /// Plans reminders of the monthly pass. The month ends by the date in US Pacific time. For the daily reminder, that date is
-    /// compared with the device's without converting it.
+    /// Plans reminders of the monthly pass, whose month ends at midnight in US Pacific time. The daily reminder treats that
+    /// midnight as local time.
     /// </summary>
     void RegisterSeasonPass()
     {

@@ -5,7 +5,7 @@ using Velmorra.Engine.UI;
 
 namespace NotificationWrapper;
 
-/// <summary>The reminders that wait, those that are shown, and the one that has brought the player back.</summary>
+/// <summary>The pending reminders, those that are shown, and the one that has brought the player back.</summary>
 public sealed partial class NotificationsManager
 {
     const int NoId = -1;

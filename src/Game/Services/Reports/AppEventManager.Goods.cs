@@ -57,7 +57,7 @@ public static partial class AppEventManager
 
     static string State(ItemType item) => item.ToString().Contains(Unlimited, StringComparison.Ordinal) ? "infinity" : "default";
 
-    /// <summary>A digit for each kind of thing that can be unlimited for a time, and 1 while it is: "1000" while only lives are.</summary>
+    /// <summary>One digit for each kind that can be unlimited, such as lives: 1 while it is unlimited, else 0.</summary>
     static string StateUnlimited() => string.Concat(Enumerable.Range(0, 4).Select(i => IsRunning(ItemType.LifeUnlimitedSec + i) ? '1' : '0'));
 
     static bool IsRunning(ItemType unlimited) => PlayerDataManager.GetSecondsLeft(unlimited) > 0;

@@ -12,8 +12,8 @@ public static partial class AppEventManager
     static (string, object?) Tries => ("try_count", PlayerDataManager.LevelTryCount);
 
     /// <summary>
-    /// The number of wins in a row before this level. The value that goes with every event can't tell it, since it is reset when
-    /// the level starts.
+    /// The number of wins in a row before this level. The number that goes with every event can't be used, since it
+    /// is reset when the level starts.
     /// </summary>
     static (string, object?)[] Streak(IReportedLevel level) => level.Streak > 0 ? [("winning", level.Streak)] : [];
 

@@ -40,7 +40,7 @@ public static partial class AppEventManager
         if (!IsTest) Send("GUILD_PARTICIPATION", team == null ? [("type", type)] : [("type", type), .. Describe(team)]);
     }
 
-    /// <summary>What reports tell of a team. The two sums at the end have always been sent under each other's names.</summary>
+    /// <summary>What reports tell of a team. The names of the last two values are swapped, as they have always been.</summary>
     static IEnumerable<(string, object?)> Describe(IReportedTeam team)
     {
         if (team.Members.Any(member => member.Role == Leader)) yield return ("master_id", team.Members.First(member => member.Role == Leader).Uid);

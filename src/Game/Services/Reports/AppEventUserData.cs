@@ -1,6 +1,6 @@
 namespace Velmorra.Services;
 
-/// <summary>What this device has counted of its player.</summary>
+/// <summary>What this device has counted about its player, for reports.</summary>
 public sealed class AppEventUserData
 {
     public int pay_count;

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>How far the player has come, as far as the design data depends on it.</summary>
+/// <summary>What the design data needs to know about the player's progress.</summary>
 public interface ISpecPlayer
 {
     int Level => 1;

@@ -4,8 +4,8 @@ using Velmorra.Engine.Regional;
 namespace Velmorra.Data;
 
 /// <summary>
-/// What the design data needs to know from other parts of the game. Each part puts itself here when it starts; until then the
-/// answers are those of a new player in a game without server and store.
+/// What the design data needs to know from other parts of the game. Each part registers here when it starts. Until then the
+/// answers are those for a new player without server and store.
 /// </summary>
 public static class SpecNeeds
 {

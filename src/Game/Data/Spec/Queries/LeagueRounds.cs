@@ -5,7 +5,10 @@ using static Module_3Match.MaptoolManager;
 
 namespace Velmorra.Data;
 
-/// <summary>Which level each round of a league is played on: the same one for everybody, by the league's seed.</summary>
+/// <summary>
+/// Decides which level each round of a league uses. Everybody in the league gets the same levels,
+/// because the league's seed decides.
+/// </summary>
 /// <param name="difficulties">The difficulty of each level that the league may use, under the level's number.</param>
 /// <param name="end">One more than the number of the last level that the league may use.</param>
 public sealed class LeagueRounds(IReadOnlyDictionary<int, int> difficulties, int end)
@@ -19,7 +22,7 @@ public sealed class LeagueRounds(IReadOnlyDictionary<int, int> difficulties, int
                 .Where(level => difficulties.TryGetValue(level, out int hard) && hard == (int)difficulty).ToArray()),
     ];
 
-    /// <summary>A difficulty for which the league has no level to choose from; null when it has some for each.</summary>
+    /// <summary>A difficulty for which the league has no level; null if every difficulty has one.</summary>
     public static DifficultyType? MissingFrom(IEnumerable<GameJsonData> levels, int end)
     {
         var drawn = levels.Where(level => level.id >= FirstMap && level.id < end && string.IsNullOrEmpty(level.tutorials))

@@ -12,7 +12,7 @@ public partial class SpecDataManager
         : GetCommonMapData(SpecNeeds.Player.Level);
 
     /// <summary>
-    /// The level record for a level of the present league. The league reuses main levels: the same league level always gets the same one.
+    /// The level record for a level of the present league. Leagues reuse main levels, and everybody gets the same one.
     /// </summary>
     public GameJsonData? GetLeagueMapData(int level)
     {

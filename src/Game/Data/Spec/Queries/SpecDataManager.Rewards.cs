@@ -23,7 +23,7 @@ public partial class SpecDataManager
     public List<SpecReward> GetRankingEventReward(RankingEvent type, int rank) =>
         GetRankingEventRewardList(type).Find(row => row.ranking == rank) is { } row ? GetRewardDataList(row.reward_group_id) : [];
 
-    /// <summary>The item and count that stand for a group on a button: its one reward, or a box for several.</summary>
+    /// <summary>The item and count that a button shows for a reward group: the only reward, or a box if there are several.</summary>
     static (int Item, int Count) ShownAs(int groupId, List<SpecReward> rewards)
     {
         if (rewards.Count == 0) Log.Once($"Reward group {groupId} is empty");
@@ -76,7 +76,9 @@ public partial class SpecDataManager
         }
     }
 
-    /// <summary>Draws a number of rewards at random, by the weights of the group's rows; 0 if the group has none.</summary>
+    /// <summary>
+    /// Decides at random how many rewards the player gets, by the weights of the group's rows; 0 if the group has none.
+    /// </summary>
     public int GetPinataRewardCnt(int groupId) =>
         Draw(specData.pinyata_prob?.FindAll(row => row.gatcha_group_id == groupId), row => row.probability)?.reward_count ?? 0;
 }

@@ -3,8 +3,8 @@ using Velmorra.Engine;
 namespace Velmorra.Data;
 
 /// <summary>
-/// Products, and where offers stand for each spending tier. A tier's placement is worked out once and then holds until
-/// the program ends, so that the shop doesn't change under the player.
+/// Products, and the places of offers for each spending tier. The places stay the same until the program ends, so that the shop
+/// doesn't change while the player looks at it.
 /// </summary>
 public partial class SpecDataManager
 {

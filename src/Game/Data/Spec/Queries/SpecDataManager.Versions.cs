@@ -3,12 +3,12 @@ using Velmorra.Engine;
 
 namespace Velmorra.Data;
 
-/// <summary>How much content the running version of the game has, and which league.</summary>
+/// <summary>The content of the running version of the game, and its league.</summary>
 public partial class SpecDataManager
 {
     const int SeedWithoutLeague = 1000;
 
-    /// <summary>The row of the running version, else the last one.</summary>
+    /// <summary>The table row of the running version; the last row if that version has none.</summary>
     public SpecMobileVersion? GetVersionSpec() =>
         specData.mobile_version?.Find(row => row.android == AppVersion.Text) ?? specData.mobile_version?.LastOrDefault();
 

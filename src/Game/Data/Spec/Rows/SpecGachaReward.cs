@@ -9,6 +9,6 @@ public sealed class SpecGachaReward
     public int reward_group_id;
     public float probability;
 
-    /// <summary>"0" if the draw brings the reward group, else the range of coins that it brings, such as "10-20".</summary>
+    /// <summary>The range of coins that the draw pays, such as "10-20"; "0" if it pays the reward group instead.</summary>
     public string? reward_desc;
 }

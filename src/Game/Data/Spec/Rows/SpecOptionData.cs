@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A tuning value and its name. The value is a text, which the code that uses it converts.</summary>
+/// <summary>A tuning value and its name. All values are stored as texts.</summary>
 [GenerateSpecDataJsonConverter]
 public sealed class SpecOptionData
 {

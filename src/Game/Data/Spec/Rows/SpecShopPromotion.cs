@@ -16,8 +16,8 @@ public sealed class SpecShopPromotion
     public int is_popular;
 
     /// <summary>
-    /// The offer's places under four popups: before a level, to go on with a lost one, after a loss, and for more lives. 0 for
-    /// none; from 10 on all players see it there, below 10 only those who have bought it before.
+    /// The offer's place in the strip below four popups: before a level, to continue a lost level, after a loss, and for more
+    /// lives. 0: not shown there. 1 to 9: shown only to players who have bought the offer before. From 10 on: shown to everybody.
     /// </summary>
     public int ready_candidate;
     public int continue_candidate;

@@ -3,8 +3,8 @@ using Module_3Match;
 namespace Velmorra.Data;
 
 /// <summary>
-/// Every table of the design data. A field's name is the table's name on the server and in files; a table that isn't
-/// there is null. Rows keep the order in which they were written.
+/// Every table of the design data; null for a table that is missing. A field's name is the table's name on the server and in
+/// files. Rows keep the order in which they were written.
 /// </summary>
 public sealed class ResGetSpecAllData
 {

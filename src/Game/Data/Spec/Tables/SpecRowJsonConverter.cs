@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 namespace Velmorra.Data;
 
 /// <summary>
-/// The JSON form of a row: its public fields by name. Keys may come in any order, unknown ones are passed over and
-/// missing ones leave the default.
+/// The JSON form of a row: its public fields by name. Keys may come in any order. Unknown keys are skipped, and
+/// missing ones keep the default.
 /// </summary>
 public sealed class SpecRowJsonConverter<TRow> : JsonConverter<TRow> where TRow : class, new()
 {
@@ -40,8 +40,8 @@ public sealed class SpecRowJsonConverter<TRow> : JsonConverter<TRow> where TRow 
     }
 
     /// <summary>
-    /// The index of the field whose name the reader is at; -1 if there is none. Rows are mostly written in the order of their
-    /// fields, so the search starts behind the last hit.
+    /// The index of the field that the reader has reached; -1 if there is none. Rows mostly store their fields in order, so the
+    /// search starts after the last field found.
     /// </summary>
     static int Find(ref Utf8JsonReader reader, int start)
     {

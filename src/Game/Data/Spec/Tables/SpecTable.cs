@@ -33,7 +33,7 @@ public sealed class SpecTable
 
     public object? Get(ResGetSpecAllData tables) => member.GetValue(tables);
 
-    /// <summary>Puts a new table in place, unless it only lives in files.</summary>
+    /// <summary>Replaces a table in memory. Does nothing for a table that is only kept in files.</summary>
     public void Set(ResGetSpecAllData tables, object table)
     {
         if (!staysInFiles) member.SetValue(tables, table);
@@ -47,7 +47,7 @@ public sealed class SpecTable
         else DefaultSpecDataSaver.Save(table, saveInAssetsFolder, FileName);
     }
 
-    /// <summary>Reads the table out of a reply that holds many; null when it isn't there.</summary>
+    /// <summary>Reads this table from a reply that holds many tables; null if this one is missing.</summary>
     public object? ReadFrom(JsonElement reply) =>
         reply.TryGetProperty(Name, out var json) && json.ValueKind != JsonValueKind.Null ? Read(json) : null;
 

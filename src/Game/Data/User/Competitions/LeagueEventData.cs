@@ -7,8 +7,8 @@ namespace Velmorra.Data;
 public sealed class LeagueEventData(int league_id, int group_id, int seed, int level, int tiara, int rank, string? startTime, string? endTime)
 {
     /// <summary>
-    /// The time that a league without an end date always has left: 30 days. The extra second makes up for the moment that passes
-    /// until a countdown shows it.
+    /// The time that a league without an end date always has left. Without the extra second, a
+    /// countdown would begin with 29 days.
     /// </summary>
     static readonly TimeSpan withoutEnd = TimeSpan.FromDays(30) + TimeSpan.FromSeconds(1);
 
@@ -23,7 +23,7 @@ public sealed class LeagueEventData(int league_id, int group_id, int seed, int l
 
     DateTime? end;
 
-    /// <summary>When the league ends, in US Pacific time. One without an end date always has 30 days left.</summary>
+    /// <summary>When the league ends, in US Pacific time. A league without an end date always has 30 days left.</summary>
     public DateTime EndTime => string.IsNullOrEmpty(end_time_str)
         ? SpecNeeds.Calendar.PacificNow + withoutEnd
         : end ??= TimeZoneInfo.ConvertTime(DateTime.Parse(end_time_str, CultureInfo.InvariantCulture), TimeZoneInfo.Local, PacificTime.Zone);

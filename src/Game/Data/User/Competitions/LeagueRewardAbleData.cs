@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A finished league whose reward waits to be claimed. Its final ranking may still have to be asked for.</summary>
+/// <summary>A finished league whose reward can be claimed. The final ranking may not have been loaded yet.</summary>
 public sealed partial class LeagueRewardAbleData
 {
     public int uid;

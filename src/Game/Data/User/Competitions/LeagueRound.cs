@@ -1,8 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>
-/// A level of a league, together with its league: by the time the level is won, that league may be over and the next one have begun.
-/// </summary>
+/// <summary>A league level and the league that it belongs to. That league may be over when the player wins the level.</summary>
 public sealed record LeagueRound(int League, int Number)
 {
     /// <summary>The league level that the player plays next; null for a player who plays the main levels.</summary>

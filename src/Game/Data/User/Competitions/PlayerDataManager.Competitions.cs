@@ -24,8 +24,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Ends the talent show that the player is in, whose reward can then be claimed. The player isn't invited to the next show
-    /// before the server has opened it.
+    /// Ends the player's talent show, so that its reward can be claimed. The player is invited to the next show only
+    /// after the server has opened it.
     /// </summary>
     public static void EndTalentShow()
     {

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A finished talent show whose reward waits to be claimed. Its final ranking may still have to be asked for.</summary>
+/// <summary>A finished talent show whose reward can be claimed. The final ranking may not have been loaded yet.</summary>
 public sealed partial class TalentRewardAbleData
 {
     public int uid;
@@ -10,7 +10,7 @@ public sealed partial class TalentRewardAbleData
     public int group_id;
     public List<RankInfo>? rankList;
 
-    /// <summary>From when on the final ranking can be asked for, in Unix seconds: the server needs a while to rank everybody.</summary>
+    /// <summary>When the final ranking can be requested, in Unix seconds. The server needs some time to rank everybody.</summary>
     public long request_timestamp;
     public bool isRequesting;
 
@@ -35,7 +35,8 @@ public sealed partial class TalentRewardAbleData
     public int OwnRank => rankList?.Find(row => row.uid == uid)?.rank ?? 0;
 
     /// <summary>
-    /// Asks the server for the final ranking, if it can be ready by now. Does nothing while an earlier request is unanswered.
+    /// Requests the final ranking from the server, if enough time has passed since the end of the show. Does nothing while an
+    /// earlier request is unanswered.
     /// </summary>
     public void RequestRewardUserList()
     {

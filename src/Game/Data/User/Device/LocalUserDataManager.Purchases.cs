@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velmorra.Data;
 
-/// <summary>What was bought on this device; the offers are chosen by it.</summary>
+/// <summary>Purchases on this device. They decide which offers the player sees.</summary>
 public static partial class LocalUserDataManager
 {
     public static LocalPurchaseData? GetShopPurchaseData(int shopId) => DataOfServer.localPurchaseList.Find(purchase => purchase.shopId == shopId);

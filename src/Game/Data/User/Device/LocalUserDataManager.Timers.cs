@@ -7,7 +7,7 @@ public static partial class LocalUserDataManager
 
     public static void SetTimer(string key, DateTime endTime) => SetTimer(key, PlayerNeeds.Clock.GetUtcNow().UtcDateTime, endTime);
 
-    /// <summary>Starts a timer. One that is running already keeps the earlier start and the later end.</summary>
+    /// <summary>Starts a timer. If the timer is already running, it keeps the earlier start and the later end.</summary>
     public static void SetTimer(string key, DateTime startTime, DateTime endTime)
     {
         var (start, end) = (ToSeconds(startTime), ToSeconds(endTime));

@@ -12,8 +12,7 @@ public static partial class LocalUserDataManager
     static LocalUserData data = new();
 
     /// <summary>
-    /// The data whose timers and purchases count on the present server. Staging servers have a copy of their own, which is made
-    /// at the first change.
+    /// The timers and purchases that belong to the server in use. A staging server gets its own copy at the first change.
     /// </summary>
     static LocalUserData DataOfServer => PlayerNeeds.Server.IsStaging ? data.staging ?? data : data;
 

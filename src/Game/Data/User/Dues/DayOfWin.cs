@@ -18,8 +18,8 @@ public sealed class DayOfWin
     internal DateTime Day => midnight == default ? DailyClock.MidnightBefore(date) : midnight;
 
     /// <summary>
-    /// Notes that the player has won a level today. Of the earlier days only the latest is kept: its gift can still be given
-    /// late, those of the days before can't.
+    /// Notes that the player has won a level today. Of the earlier days only the latest is kept, since gifts of
+    /// older days can't be given any more.
     /// </summary>
     public static void Note()
     {

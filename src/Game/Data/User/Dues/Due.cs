@@ -10,14 +10,14 @@ namespace Velmorra.Data;
 public sealed class Due
 {
     /// <summary>
-    /// The kinds of things that were earned in play: they belong to the record in which they were earned. All others, such as
-    /// purchases, come from outside and outlive it.
+    /// The kinds of things that the player earns by playing. They belong to the record in which they were earned. Other things,
+    /// such as purchases, are kept even when another record replaces it.
     /// </summary>
     static readonly HashSet<string> earned = [nameof(GameEndInfo), nameof(DueBox), nameof(DueFeast), nameof(DueScene)];
 
     public string kind = "";
 
-    /// <summary>The key of an <see cref="IFromOutside"/>; null for anything else.</summary>
+    /// <summary>The <see cref="IFromOutside.Key"/> of a purchase, prize or gift; null for anything else.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? key;
 
     JsonNode? stored;
@@ -39,7 +39,8 @@ public sealed class Due
     [JsonIgnore] public bool IsEarned => earned.Contains(kind);
 
     /// <summary>
-    /// Returns what is due if it is of this type, else null. What can't be read stays in the record as it is: a later version may know it.
+    /// Returns what is due if it is of this type, else null. A thing that can't be read stays in the record,
+    /// since a later version may know it.
     /// </summary>
     public T? Open<T>() where T : class
     {

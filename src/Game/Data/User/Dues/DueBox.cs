@@ -8,7 +8,7 @@ public sealed class DueBox
 
     public int episode;
 
-    /// <summary>How many props had to be built for it.</summary>
+    /// <summary>How many props had to be built to reach the box.</summary>
     public int built;
 
     public List<SpecReward> GetRewards() => SpecDataManager.Instance.GetRewardBox(built == Episode

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A scene that the player has reached. It stands in <see cref="Dues"/> until it was heard out or skipped.</summary>
+/// <summary>A scene that the player has reached. It stays in <see cref="Dues"/> until the player has watched or skipped it.</summary>
 public sealed class DueScene
 {
     public int episode;

@@ -6,7 +6,7 @@ namespace Velmorra.Data;
 /// </summary>
 public static class Dues
 {
-    /// <summary>Something here isn't on the disk yet.</summary>
+    /// <summary>Whether this list has changes that aren't saved yet.</summary>
     internal static bool IsChanged { get; set; }
 
     static List<Due>? Entries => PlayerDataManager.userData?.user_due_list;
@@ -22,7 +22,7 @@ public static class Dues
         IsChanged = true;
     }
 
-    /// <summary>Removes a thing that the player has got by now.</summary>
+    /// <summary>Removes a thing from the list of what the player is owed.</summary>
     public static void Settle(object thing)
     {
         if (Entries?.RemoveAll(due => due.Thing == thing) > 0) IsChanged = true;

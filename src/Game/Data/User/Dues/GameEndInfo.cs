@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>What a level earned. From the moment it is won this stands in <see cref="Dues"/>, until all of it is paid.</summary>
+/// <summary>What the player earns with a level. After a win it stays in <see cref="Dues"/> until everything is paid.</summary>
 public sealed class GameEndInfo
 {
     /// <summary>What a level can earn points for. The numbers are stored in players' records.</summary>
@@ -8,7 +8,7 @@ public sealed class GameEndInfo
 
     public int coinCount;
 
-    /// <summary>How many gifts the winning streak brought to the level. They are lost if the level is.</summary>
+    /// <summary>How many gift pieces the winning streak has put on the board. The player loses them by losing the level.</summary>
     public int lastPobbleGiftStep;
 
     /// <summary>How much was collected for each event, in the order in which the lobby shows them.</summary>
@@ -23,18 +23,18 @@ public sealed class GameEndInfo
     public int level;
     public bool isLeague;
 
-    /// <summary>The id of the league, for a league level; 0 if an earlier version has stored this.</summary>
+    /// <summary>The id of the league, for a league level; 0 in records of earlier versions.</summary>
     public int league;
 
     /// <summary>Wins in a row before this one.</summary>
     public int streak;
 
-    /// <summary>The level and its star are in the player's record.</summary>
+    /// <summary>Whether the level and its star have been added to the player's record.</summary>
     public bool isBooked;
 
     /// <summary>
-    /// Whether winning this level brings the player further. Main levels always do; levels of a league only in that league,
-    /// since each league counts from 1.
+    /// Whether this win counts for the player's progress. A main level always counts. A league level counts only in its own
+    /// league, since each league starts again at level 1.
     /// </summary>
     public bool IsOnTheWayOf(UserData player) => !isLeague || league == 0 || player.round_league == 0 || league == player.round_league;
 

@@ -1,7 +1,8 @@
 namespace Velmorra.Data;
 
 /// <summary>
-/// Something that the player has bought, won against others or been given. The player gets it once, whichever of their devices takes it.
+/// Something that the player has bought, won against others or been given. The player gets it only
+/// once, no matter on which device.
 /// </summary>
 public interface IFromOutside
 {

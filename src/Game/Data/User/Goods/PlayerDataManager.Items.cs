@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>Boosters, tickets and unlimited times.</summary>
+/// <summary>Boosters, tickets, and items that are unlimited for a time.</summary>
 public static partial class PlayerDataManager
 {
     public static long GetItemCount(ItemType itemType) => Slot(itemType).item_value;
@@ -16,7 +16,7 @@ public static partial class PlayerDataManager
         PlayEvent(EventType.ItemChanged);
     }
 
-    /// <summary>Takes one. An item is free at the level that introduces it, and while its unlimited time runs.</summary>
+    /// <summary>Takes one item from the player. An item is free at the level that introduces it, and while it is unlimited.</summary>
     public static void ConsumeItem(ItemType itemType, ConsumeBy consumeBy)
     {
         if (!CanUseItem(itemType) || CheckPreBoosterUnlockLevel(itemType) || GetUnlimitedItemRemainSec(itemType) > 0) return;
@@ -48,8 +48,8 @@ public static partial class PlayerDataManager
     public static bool IsOnlyConsumeInBoard(ItemType itemType) => itemType is >= ItemType.IngameS2 and <= ItemType.IngameS4;
 
     /// <summary>
-    /// Adds the missing slots up to this item. Records from the server lack slot 16, which is never uploaded, so every
-    /// id is looked for, whatever the length of the list.
+    /// Adds the missing entries of all items up to this one. Also fills gaps: item 16 is never uploaded, so
+    /// records from the server lack it.
     /// </summary>
     static void IncreaseItemArray(ItemType itemType)
     {
@@ -62,7 +62,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// The entry of an item in the record, which is added if there is none. Counters ask every second, so finding one allocates nothing.
+    /// The entry of an item in the record, which is added if it is missing. Called every second, so it
+    /// allocates nothing if the entry exists.
     /// </summary>
     static UserItemData_Real Slot(ItemType itemType)
     {

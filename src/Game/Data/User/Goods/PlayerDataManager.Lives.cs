@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>Lives: one comes back with every period that passes while some are missing.</summary>
+/// <summary>Lives. While some are missing, one comes back after each refill period.</summary>
 public static partial class PlayerDataManager
 {
     const int DefaultRecoverTime = 1800;
@@ -30,7 +30,10 @@ public static partial class PlayerDataManager
         PlayEvent(EventType.LifeChanged);
     }
 
-    /// <summary>Takes lives for a loss at a time in Unix seconds, -1 being now. Takes none if lives were unlimited at that time.</summary>
+    /// <summary>
+    /// Takes lives after a loss. The timestamp is the time of the loss in Unix seconds, or -1 for now. Takes
+    /// none if lives were unlimited then.
+    /// </summary>
     public static void ConsumeLife(int count, ConsumeBy consumeBy, long timestamp, string at, string atDetail)
     {
         long time = timestamp == -1 ? Now : timestamp;
@@ -51,7 +54,7 @@ public static partial class PlayerDataManager
     {
         int missing = SeasonPassMoreLife() - Life;
         if (missing <= 0) return;
-        // If the clock was ahead and has been set right, the running period seems to begin in the future: then it begins now.
+        // If the refill period seems to begin in the future, the clock was ahead. The period then starts now.
         Record.life_expire_timestamp = Math.Min(Record.life_expire_timestamp, Now);
         long periods = WaitRecoverLifeSecond / RecoverTime;
         if (periods <= 0) return;
@@ -63,7 +66,7 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Sets the number of lives. A refill period begins when it falls below the cap; one that is running already goes on.
+    /// Sets the number of lives. A refill period begins when the number falls below the cap, unless a period is running already.
     /// </summary>
     static void ChangeLife(int life, long at)
     {

@@ -6,8 +6,8 @@ namespace Velmorra.Data;
 public static partial class PlayerDataManager
 {
     /// <summary>
-    /// Gives the player the goods of a purchase, prize or gift, and removes it from <see cref="Dues"/>. Both changes are saved
-    /// together. False if the player has had the goods already, perhaps on another device.
+    /// Gives the player the goods of a purchase, prize or gift, and removes its entry from <see cref="Dues"/>. Both changes are
+    /// saved together. False if the player has received the goods before, perhaps on another device.
     /// </summary>
     public static bool Receive(IFromOutside thing, List<SpecReward> goods, EarnedBy earnedBy, string at, string atDetail)
     {
@@ -17,12 +17,14 @@ public static partial class PlayerDataManager
         return true;
     }
 
-    /// <summary>Adds a receipt to the record. False if the player has had the goods already; otherwise the caller hands them out.</summary>
+    /// <summary>
+    /// Adds a receipt to the record, before the caller hands out the goods. False if the player has received them before.
+    /// </summary>
     public static bool Sign(UserReceiptData receipt)
     {
         var receipts = Record.user_receipt_list ??= [];
-        // The new receipt gets the latest date of all, even if the clock is behind. Otherwise it might be dropped at once, as the
-        // oldest are.
+        // The new receipt is dated after all others, even if the clock is behind. Otherwise it might count as the oldest one and
+        // be dropped.
         if (receipt.received == 0) receipt.received = Math.Max(Now, receipts.Select(static one => one.received).DefaultIfEmpty().Max() + 1);
         if (receipt.IsIn(receipts)) return false;
         receipts.Add(receipt);
@@ -31,8 +33,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Hands out again what the player had received in a record that was replaced by this one. Leaves out purchases, which the
-    /// shop hands out.
+    /// After this record has replaced another one: gives the player again what was received in the other. Skips
+    /// purchases, which the shop hands out.
     /// </summary>
     static void ReceiveAgain()
     {

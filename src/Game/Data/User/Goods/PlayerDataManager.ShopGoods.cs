@@ -13,8 +13,8 @@ public static partial class PlayerDataManager
         UpdateShopGoodsData(shopId, (GetShopGoodsData(shopId)?.purchase_count ?? 0) + 1);
 
     /// <summary>
-    /// Sets how often the player has bought a product in its present sale. When a new sale sets the count back, the purchases
-    /// before stay counted in <see cref="UserShopGoodsData.earlier_count"/>.
+    /// Sets how often the player has bought a product in the present sale. When a new sale resets this count, the earlier
+    /// purchases are added to <see cref="UserShopGoodsData.earlier_count"/>.
     /// </summary>
     public static void UpdateShopGoodsData(int shopId, int maxCnt)
     {

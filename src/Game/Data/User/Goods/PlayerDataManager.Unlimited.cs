@@ -6,8 +6,8 @@ public static partial class PlayerDataManager
     const int FromPreBoosterToUnlimited = ItemType.PreBoosterHBombUnlimitedSec - ItemType.PreBoosterHBomb;
 
     /// <summary>
-    /// An unlimited time that ended less than this many seconds ago is deleted. One that ended earlier is kept, since the clock
-    /// may be ahead.
+    /// When an item stops being unlimited, its end time is deleted within this many seconds. An older end time is
+    /// kept, since the clock may be ahead.
     /// </summary>
     const int JustOver = 10;
 
@@ -30,8 +30,8 @@ public static partial class PlayerDataManager
         itemType is >= ItemType.LifeUnlimitedSec and <= ItemType.PreBoosterRainbowUnlimitedSec;
 
     /// <summary>
-    /// How many seconds of an unlimited time are left at a given moment. If its start lies in the future, the clock is behind
-    /// now, or was ahead at the start. The time then runs from the moment at which this was first noticed.
+    /// For how many seconds an item is still unlimited at a given moment. If the start seems to lie in the future, the clock is
+    /// or was wrong. The seconds then count from the moment at which this was first noticed.
     /// </summary>
     static long SecondsLeft(UserItemData_Real time, long at)
     {
@@ -40,8 +40,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Adds seconds to an unlimited time. If the clock has gone back, the time starts at the latest moment that the clock had
-    /// ever shown. Otherwise it would be over as soon as the clock is right again.
+    /// Adds seconds to the time for which an item is unlimited. The time starts at the latest moment that the clock has ever
+    /// shown, even if the clock is behind now. Otherwise the seconds would be gone as soon as the clock is set right.
     /// </summary>
     static void AddTime(UserItemData_Real time, int seconds)
     {
@@ -52,7 +52,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Deletes unlimited times that have just run out, every second. One that ended long ago stays as it is: the clock may be ahead.
+    /// Deletes the end times of items that have just stopped being unlimited. Called every second. An end time that is long past
+    /// is kept, since the clock may be ahead.
     /// </summary>
     static void FollowUnlimitedTimes()
     {

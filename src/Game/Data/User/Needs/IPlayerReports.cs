@@ -18,6 +18,6 @@ public interface IPlayerReports
     /// <summary>Reports that the player has reached a milestone, to the service that tells which advertisement brought them.</summary>
     void Milestone(string name) { }
 
-    /// <summary>Stores the analytics' own counters in the preferences, which are flushed right after.</summary>
+    /// <summary>Saves the counters of the analytics in the preferences, right before the preferences are written to the disk.</summary>
     void Save() { }
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Velmorra.Data;
 
-/// <summary>The game server, as far as it keeps the player's record. Answers arrive on the main thread.</summary>
+/// <summary>What the player's record needs from the game server. Answers arrive on the main thread.</summary>
 public interface IPlayerServer
 {
     bool IsStaging => false;
@@ -26,16 +26,17 @@ public interface IPlayerServer
     void SetUser(int uid) { }
 
     /// <summary>
-    /// Uploads what has changed in the record; dropped while the device is offline. Calls back only if the server took it.
+    /// Uploads the changes in the record. Does nothing while the device is offline. The callback runs only if the
+    /// server has accepted the changes.
     /// </summary>
     void Save(JsonObject difference, Action onSuccess) { }
 
     /// <summary>
-    /// Asks for the final ranking of a talent show; null if there was no answer. False if the server can't be asked now: then
-    /// there is no callback.
+    /// Requests the final ranking of a talent show. The callback gets null if no answer comes. Returns false if the server can't
+    /// be asked now; the callback then never runs.
     /// </summary>
     bool GetFinalRanking(TalentRewardAbleData show, Action<List<RankInfo>?> answered) => false;
 
-    /// <summary>The requests of team members that the player has sent a heart for.</summary>
+    /// <summary>Asks the server which requests for lives the player has answered with a heart.</summary>
     void GetSentHearts(Action<List<GetHelpSendList>> onSuccess) { }
 }

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>The store, as far as the player's record needs it.</summary>
+/// <summary>What the player's record needs from the store.</summary>
 public interface IPlayerStore
 {
     /// <summary>Hands out the goods of purchases that were paid for and never reached the player.</summary>

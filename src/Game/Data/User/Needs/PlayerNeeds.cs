@@ -4,8 +4,8 @@ using Velmorra.Engine.Regional;
 namespace Velmorra.Data;
 
 /// <summary>
-/// What the player's record needs from other parts of the game. Each part puts itself here when it starts; until then the game
-/// has no server, no reports and no screens.
+/// What the player's record needs from other parts of the game. Each part registers here when it starts. Until then the game has
+/// no server, no reports and no screens.
 /// </summary>
 public static class PlayerNeeds
 {

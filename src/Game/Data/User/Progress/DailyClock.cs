@@ -16,10 +16,8 @@ static class DailyClock
     }
 
     /// <summary>
-    /// How many days a day comes after the last daily gift; 0 if the day has no gift to give. It has none if its gift was taken
-    /// on any device, or if it is a past day and a later gift was taken. If the last gift is dated after today, a clock was
-    /// wrong, and today counts as the day after that gift. Earlier gifts are compared as well, since a clock that was behind may
-    /// have dated the last one too early.
+    /// How many days after the last daily gift a day comes; 0 if the player can't get a gift for it. That is so if the gift of
+    /// that day, or of a later one, was taken. But if a gift is dated after today, a clock was wrong, and today still has a gift.
     /// </summary>
     public static int DaysSinceGift(DateTime day)
     {

@@ -8,7 +8,7 @@ static class KnownAlbums
 {
     public static void Keep(int uid, List<UserCollectAlbumList> albums) => Preferences.SetString(Key(uid), Json.Write(albums));
 
-    /// <summary>Keeps the album of a player who gets another id.</summary>
+    /// <summary>Moves the album of a player whose id has changed.</summary>
     public static void Move(int old, int uid)
     {
         if (!Preferences.Has(Key(old))) return;
@@ -16,7 +16,7 @@ static class KnownAlbums
         Preferences.Delete(Key(old));
     }
 
-    /// <summary>The photos with pieces or a completion date that the device knows of, but the server didn't mention.</summary>
+    /// <summary>Photos with pieces or a completion date that this device knows of and the server doesn't.</summary>
     public static IEnumerable<FoundPieces> Missing(int uid, List<UserCollectAlbumList> told) =>
         from album in SavedRecord.Read<List<UserCollectAlbumList>>(Key(uid))
         from photo in album.user_collection_album_photo_list ?? []

@@ -4,10 +4,13 @@ namespace Velmorra.Data;
 public static class Periods
 {
     /// <summary>
-    /// Whether the period to which something belongs is over. Periods, such as months, are numbers that rise with time. If the thing's
-    /// period lies in the future, a clock is or was wrong. Then the period in which this was first noticed counts instead.
+    /// Whether the period of something, such as the month of a pass, is over. Periods are numbers that rise with
+    /// time. If the period seems to lie in the future, a clock is or was wrong. The period in which this was
+    /// first noticed then counts instead.
     /// </summary>
-    /// <param name="seen">The period in which a wrong clock was first noticed in this way; 0 if none was. Stored with the thing.</param>
+    /// <param name="seen">
+    /// The period in which a wrong clock was first noticed; 0 if none was. The caller has to store this value.
+    /// </param>
     public static bool IsOver(int own, int present, ref int seen)
     {
         if (present >= own) seen = 0;

@@ -41,16 +41,18 @@ public static partial class PlayerDataManager
     public static bool IsComplete(SpecCollectAlbum row) => GetPhoto(row)?.Pieces.Length >= row.max_piece_count;
 
     /// <summary>
-    /// A photo whose pieces were found on two devices, some on each: it is complete, but its reward hasn't been paid. Null if
-    /// there is none.
+    /// A photo that is complete because its pieces were found on two devices. Its reward hasn't been paid yet.
+    /// Null if there is no such photo.
     /// </summary>
     public static SpecCollectAlbum? JoinedPhoto =>
         SpecDataManager.Instance.GetAllCollectAlbum().Find(static row => IsComplete(row) && GetPhoto(row)!.completed_date == null);
 
     /// <summary>
-    /// Adds a piece to a photo. The last piece dates the photo as completed, and the last photo of an album dates the album.
+    /// Adds a piece to a photo. The last piece sets the completion date of the photo, and the last photo sets that of the album.
     /// </summary>
-    /// <param name="piece">The number of the piece, from 1; none if the photo has all of them already and only lacks the date.</param>
+    /// <param name="piece">
+    /// The number of the piece, from 1. Leave it out for a photo that has all pieces and only lacks the date.
+    /// </param>
     public static void AddPiece(SpecCollectAlbum row, params ReadOnlySpan<int> piece)
     {
         string today = PlayerNeeds.Clock.GetLocalNow().ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);

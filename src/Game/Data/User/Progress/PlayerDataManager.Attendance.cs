@@ -35,8 +35,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Sets which day of the calendar comes next, from the gifts in the player's record. The day that the device has stored may
-    /// be that of somebody who played here before.
+    /// Sets the next day of the calendar from the gifts in the player's record. The day stored on this device
+    /// may be that of another player.
     /// </summary>
     static void SetNextAttendance()
     {

@@ -26,8 +26,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Returns to an earlier collection that turns out to be the present one, as happens when a wrong clock is set right. False
-    /// if there is no such collection.
+    /// Returns to an earlier collection if that is the present one, as happens after a wrong clock is set right. False if there
+    /// is no such collection.
     /// </summary>
     public static bool ReturnToCollection(Predicate<UserCollectMissionData> isPresent)
     {
@@ -43,14 +43,16 @@ public static partial class PlayerDataManager
         Record.user_collect_list = [next];
     }
 
-    /// <summary>The record to show: one with a reward to claim, maybe last week's, else that of the running event.</summary>
+    /// <summary>
+    /// The cookies that the event shows: those with a reward to claim, even from last week, otherwise those of the running event.
+    /// </summary>
     public static UserPobbleCookieData? GetCurrentPobbleCookieData()
     {
         var running = GetRunningPobbleCookieData();
         return Record.user_pobbles_collect_list.Find(static cookie => !cookie.IsExpired() && cookie.GetRewardCount() > 0) ?? running;
     }
 
-    /// <summary>The record that takes cookies, made on first use; none while no event runs.</summary>
+    /// <summary>The cookies of the running event, in an entry that is added on first use; null while no event runs.</summary>
     public static UserPobbleCookieData? GetRunningPobbleCookieData()
     {
         var cookies = Record.user_pobbles_collect_list;

@@ -2,10 +2,10 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Data;
 
-/// <summary>Help with levels for players who are stuck or have been away, and who is offered videos.</summary>
+/// <summary>Help with levels for players who are stuck or have been away. Also decides who is offered videos.</summary>
 public static partial class PlayerDataManager
 {
-    /// <summary>Draws whether the next level gets help.</summary>
+    /// <summary>Decides at random whether the player gets help with the next level.</summary>
     public static bool GetDynamicBalanceActive()
     {
         if (!PlayerNeeds.Server.HelpsWithDifficulty || Record.dynamic_apply_level < Level || IsLeagueEnter()) return false;

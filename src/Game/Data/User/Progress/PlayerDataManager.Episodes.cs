@@ -18,7 +18,7 @@ public static partial class PlayerDataManager
 
     public static void EpisodeClear(int episode) => Record.episode_id = Math.Max(Record.episode_id, episode + 1);
 
-    /// <summary>The record's own list: what the story changes in it is saved.</summary>
+    /// <summary>Returns the record's own list, not a copy. Changes to it are saved.</summary>
     public static List<UserEpisodeData> GetEpisodeListData() => Record.user_episode_list;
 
     public static HashSet<int> GetInstalledPropIndexList(int episode) =>

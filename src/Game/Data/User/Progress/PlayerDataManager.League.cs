@@ -17,7 +17,9 @@ public static partial class PlayerDataManager
     /// </summary>
     /// <param name="league">The id of the league.</param>
     /// <param name="round">The player's next level in the league, as the server knows it.</param>
-    /// <param name="isEntering">Whether the player enters it just now. If not, a record that names no league is taken to be in it.</param>
+    /// <param name="isEntering">
+    /// Whether the player enters the league now. If not, a record that names no league keeps its level.
+    /// </param>
     public static void TakeLeagueRound(int league, int round, bool isEntering)
     {
         bool isOfAnother = Record.round_league == 0 ? isEntering : Record.round_league != league;

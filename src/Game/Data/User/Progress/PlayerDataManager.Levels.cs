@@ -21,7 +21,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Moves the player on to the next level: in the league if the level was started there, even if the league has ended since.
+    /// Moves the player on to the next level. If the level was started in a league, it counts there, even
+    /// if the league has ended since.
     /// </summary>
     public static void LevelClear(int currentLevel)
     {
@@ -32,8 +33,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Enters a won level and its star into the record, once. The win is in <see cref="Dues"/> from the moment it happened; if
-    /// the program ends before this, the next login does it.
+    /// Adds a won level and its star to the record, but only once. If the program ends before this, the next login adds them: the
+    /// win is already in <see cref="Dues"/>.
     /// </summary>
     public static void BookClear(GameEndInfo won)
     {
@@ -56,7 +57,7 @@ public static partial class PlayerDataManager
         startedInLeague = IsLeagueEnter();
         Record.gifts_at_stake = GetPobbleGiftStep();
         Record.need_life_reduce_on_start = true;
-        // If the program dies without having been paused first, the life counts as lost at this moment.
+        // If the program crashes during the level, the life counts as lost at this moment.
         StampTime();
     }
 

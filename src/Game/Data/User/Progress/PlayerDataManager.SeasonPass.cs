@@ -7,8 +7,8 @@ public static partial class PlayerDataManager
     const int VipColumn = 1;
 
     /// <summary>
-    /// The step of the pass that the player has seen last. When the player has reached a higher one, the lobby shows the progress
-    /// from here.
+    /// The step of the pass that the player has last seen in the lobby. After new steps, the lobby shows
+    /// the progress from this step on.
     /// </summary>
     public static int currentSeasonLevel;
     public static bool isBuySeasonPass;
@@ -37,12 +37,12 @@ public static partial class PlayerDataManager
     /// <summary>Makes the current step's rewards claimable.</summary>
     public static void SetInitSeasonPass() => OfferStep(SeasonPass);
 
-    /// <summary>Makes the first rewards claimable. Their month tells which month the list belongs to.</summary>
+    /// <summary>Makes the first rewards claimable. Their entries also store which month the pass is for.</summary>
     public static void ResetSeasonPass() => OfferStep(0);
 
     /// <summary>
-    /// Offers a reward of a step, or marks it as claimed. If the clock shows an earlier month than that of the pass, the entry
-    /// still belongs to the pass's month.
+    /// Makes a reward of a step claimable, or marks it as claimed. The entry gets the month of the pass, even if
+    /// the clock shows an earlier month.
     /// </summary>
     public static void UpdateSeasonPassData(int seasonPassId, int isPass, int isReward)
     {
@@ -56,7 +56,7 @@ public static partial class PlayerDataManager
         Record.user_season_pass_reward_list.FindAll(entry => entry.season_pass_id == idx);
 
     /// <summary>
-    /// How many rewards the player can claim. Those of a month that has ended don't count, as they are paid by themselves.
+    /// How many rewards the player can claim. Rewards of a month that has ended don't count: the game pays them automatically.
     /// </summary>
     public static int GetSeasonPassRewardCnt() => isResetSeasonPass ? 0 : Record.user_season_pass_reward_list
         .Count(static entry => entry.is_reward == 0 && (entry.is_season_pass == FreeColumn || IsSeasonPass));

@@ -1,8 +1,8 @@
 namespace Velmorra.Data;
 
 /// <summary>
-/// How the monthly pass copes with a clock that was wrong. A month that has passed is kept with the rewards that weren't
-/// claimed, and goes on if the clock shows it again.
+/// Handles wrong clocks for the monthly pass. A month that has ended is kept with its unclaimed rewards, and continues if the
+/// clock shows that month again.
 /// </summary>
 public static partial class PlayerDataManager
 {
@@ -25,23 +25,21 @@ public static partial class PlayerDataManager
     static int MonthOf(UserSeasonPassMonth left) => left.year * Months + left.month - 1;
 
     /// <summary>
-    /// Earlier months with rewards that weren't claimed. They are paid at the next end of a month, without waiting until the
-    /// calendar shows their month again, which may be far ahead. Months in which the player reached no step are left out. Their
-    /// only reward takes no keys: it is for being there in that month.
+    /// Earlier months with unclaimed rewards. They are paid the next time that a month ends. Months in which the player reached
+    /// no step are left out: their only reward is for playing in that month.
     /// </summary>
     static IEnumerable<UserSeasonPassMonth> UnpaidMonths => (Record.user_season_pass_month_list ?? []).Where(static month =>
         month.step > 0 && month.free.Count + month.is_season_pass * month.vip.Count > 0 && !IsPresent(month) && MonthOf(month) != TrackMonth);
 
     /// <summary>
-    /// The latest time that the clock has ever shown, in Unix seconds, if it now shows an earlier one: it is behind now, or was
-    /// ahead then. Else 0.
+    /// The latest time that the clock has ever shown, in Unix seconds, if the clock shows an earlier time now; else 0.
     /// </summary>
     public static long LatestOfSlowClock => Now < Record.latest_timestamp ? Record.latest_timestamp : 0;
 
     /// <summary>
-    /// Whether a pass that was bought is valid in the present month. If the clock had shown a later time before the purchase, something
-    /// was wrong with it. Once it reaches that later time again, it was behind at the purchase, and the pass moves to the present month.
-    /// If a new month begins first, the clock had been ahead earlier, and the pass stays with the month of its purchase.
+    /// Whether a pass that was bought is valid in the present month. If the clock was behind at the purchase, the pass has the
+    /// wrong month. It moves to the present one when the clock reaches <see cref="UserReceiptData.latest"/>. If a new month
+    /// begins before that, its month was right.
     /// </summary>
     public static bool HoldsPass(UserReceiptData pass)
     {
@@ -52,7 +50,7 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Moves a pass that was bought while the clock was behind to the present month, once the clock is right. Runs every frame,
+    /// If a pass was bought while the clock was behind, moves it to the present month once the clock is right. Runs every frame,
     /// so it allocates nothing.
     /// </summary>
     static void FollowPass()
@@ -69,8 +67,8 @@ public static partial class PlayerDataManager
     static UserSeasonPassMonth? FindLeftMonth() => Record.user_season_pass_month_list?.Find(IsPresent);
 
     /// <summary>
-    /// Replaces the steps and keys in the record with those of the present month. If the player has been in the present month
-    /// before, a clock is or was wrong. Then the keys won since the last change of the month are taken along.
+    /// Replaces the steps and keys in the record with those of the present month. If a wrong clock returns to an earlier month,
+    /// the keys won since the last change of the month are kept.
     /// </summary>
     static void ChangeMonth(bool hadPass, bool keepsPass)
     {
@@ -82,8 +80,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Removes the keys that were won since the last change of the month from the record, and returns how many there were.
-    /// Removes none if they have brought the player to a new step.
+    /// Removes the keys won since the last change of the month from the record, and returns their number. Removes none if the
+    /// player has reached a new step with them.
     /// </summary>
     static int TakeLooseKeys()
     {
@@ -116,7 +114,7 @@ public static partial class PlayerDataManager
         WriteStep(0, VipColumn, 1, ThisMonth);
         foreach (int step in left?.free ?? [0]) WriteStep(step, FreeColumn, 0, ThisMonth);
         foreach (int step in left?.vip ?? [0])
-            // The first VIP reward came with the purchase.
+            // The player received the first VIP reward with the purchase.
             if (step > 0 || !hasPass) WriteStep(step, VipColumn, 0, ThisMonth);
         (Record.season_pass_step, Record.season_pass_key, Record.season_pass_seen) = (left?.step ?? 0, left?.key ?? 0, 0);
         SetSeasonPass(hasPass ? 1 : 0);

@@ -25,7 +25,7 @@ public static partial class PlayerDataManager
         }
     }
 
-    /// <summary>The pass is in view and takes keys.</summary>
+    /// <summary>Whether the pass is shown to the player and takes keys.</summary>
     public static bool IsSeasonPassOpen => IsSeasonPassIntroduced && !isResetSeasonPass;
 
     /// <summary>Whether a new month has begun, which is true only in the frame that finds it. The lobby asks every frame.</summary>
@@ -48,7 +48,8 @@ public static partial class PlayerDataManager
         bool isUnseen = !IsSeasonPassIntroduced && !IsSeasonPass && GetSeasonStep() == 1 && !UnpaidMonths.Any();
         if (isUnseen || FindLeftMonth() is { key: > 0 } && !Unpaid.Any() && SeasonPassKey <= LadderKeys)
         {
-            // The player isn't told of the end of a pass that was never seen, or that the clock is right again.
+            // Ends the month without a popup: the player has never seen this pass, or the month only changes because the clock
+            // was set right.
             CompleteSeasonPassPayout();
             return false;
         }
@@ -65,8 +66,7 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// The rewards of ended months that weren't claimed, however long the player was away. VIP rewards are among them only if
-    /// the player had the pass then.
+    /// The unclaimed rewards of all ended months. VIP rewards are included only for months in which the player had the pass.
     /// </summary>
     public static List<SpecReward> ResetFindMonthItemData() => isResetSeasonPass ? [.. Unpaid] : [];
 
@@ -117,7 +117,7 @@ public static partial class PlayerDataManager
     {
         bool isVip = column == VipColumn;
         if (SpecDataManager.Instance.specData.season_pass?.ElementAtOrDefault(level) is not { } step || isVip && step.goal_value == 0) return [];
-        // Copies: the rows belong to the design data.
+        // Returns copies, so that callers can't change the design data.
         return SpecDataManager.Instance.GetRewardDataList(isVip ? step.pass_reward_group_id : step.reward_group_id)
             .Select(reward => new SpecReward
             {

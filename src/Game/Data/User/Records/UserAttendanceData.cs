@@ -18,8 +18,8 @@ public sealed record UserAttendanceData : ListedUserData, IFromOutside
     const int Day = 24 * 60 * 60;
 
     /// <summary>
-    /// How many seconds midnight in the easternmost time zones comes before midnight in UTC. A few islands beyond that, and in
-    /// the far west, are always a date off.
+    /// How many seconds earlier than in UTC a day begins in the far east. Adding this gives a date the same number all over the
+    /// world, except on a few islands.
     /// </summary>
     const int Earliest = 13 * 60 * 60 + 50 * 60;
 
@@ -33,7 +33,7 @@ public sealed record UserAttendanceData : ListedUserData, IFromOutside
         this.received_timestamp = received_timestamp;
     }
 
-    /// <summary>Each date has one gift, whichever of the player's devices takes it, and wherever on earth.</summary>
+    /// <summary>Each date has only one gift, even if the player uses several devices or changes the time zone.</summary>
     string IFromOutside.Key => $"day:{DateOf(received_timestamp)}";
 
     /// <summary>The number of a date, which is the same in all time zones.</summary>
@@ -41,8 +41,8 @@ public sealed record UserAttendanceData : ListedUserData, IFromOutside
     public static int DateOf(long midnight) => (int)Math.Floor((midnight + Earliest) / (double)Day);
 
     /// <summary>
-    /// The date of the daily gift that a receipt is for; null for the receipt of anything else. Early versions wrote the time
-    /// into it, not the date.
+    /// The date of the daily gift that a receipt is for; null for any other receipt. Early versions stored the
+    /// time in the key, not the date.
     /// </summary>
     public static int? DateOf(UserReceiptData receipt) => receipt.key.Split(':') switch
     {

@@ -19,8 +19,8 @@ public sealed record UserCollectMissionData : ListedUserData
     public int clear_episode_id;
 
     /// <summary>
-    /// If the clock shows an earlier period than the collection's own, the period in which that was first noticed; else 0. See
-    /// <see cref="Periods.IsOver"/>.
+    /// Used when the clock is wrong and this collection seems to lie in the future: the period in which that was first noticed.
+    /// Otherwise 0. See <see cref="Periods.IsOver"/>.
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int seen;
 

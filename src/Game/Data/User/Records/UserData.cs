@@ -9,8 +9,7 @@ namespace Velmorra.Data;
 public sealed record UserData : IJsonOnDeserialized
 {
     /// <summary>
-    /// The name of a member that uploads may have. With it, the uploaded lists replace those of the server; otherwise their
-    /// entries are added.
+    /// The name of a flag in uploads. With the flag, the uploaded lists replace those of the server. Without it, they are merged.
     /// </summary>
     public const string Whole = "is_whole";
 
@@ -35,10 +34,10 @@ public sealed record UserData : IJsonOnDeserialized
     /// <summary>The league to which <see cref="league_gid"/> belongs; 0 in records of earlier versions.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int round_league;
 
-    /// <summary>Starts of the current level since its last clear.</summary>
+    /// <summary>How often the current level was started since the last win.</summary>
     public int try_count;
 
-    /// <summary>Clears in a row.</summary>
+    /// <summary>Wins in a row.</summary>
     public int success_count;
     public int pay_count;
     public int pay_total;
@@ -49,15 +48,15 @@ public sealed record UserData : IJsonOnDeserialized
     public int season_pass_key;
 
     /// <summary>
-    /// If the clock shows an earlier month than that of the pass, the month in which that was first noticed; else 0. See
-    /// <see cref="Periods.IsOver"/>.
+    /// Used when the clock is wrong and the pass seems to be for a future month: the month in which that was first noticed.
+    /// Otherwise 0. See <see cref="Periods.IsOver"/>.
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int season_pass_seen;
 
     /// <summary>1 once the free continue is used.</summary>
     public int is_continue;
 
-    /// <summary>Rises with every upload, sent or not; at login the higher one wins.</summary>
+    /// <summary>Rises with every upload, even if it isn't sent. At a login, the record with the higher number wins.</summary>
     public int sync_version = -1;
 
     public List<UserItemData_Real> user_item_list = [];
@@ -66,7 +65,9 @@ public sealed record UserData : IJsonOnDeserialized
     /// <summary>One entry at most.</summary>
     public List<UserCollectMissionData> user_collect_list = [];
 
-    /// <summary>Earlier collections, to which a wrong clock may return once it is set right; null if there are none.</summary>
+    /// <summary>
+    /// Earlier weekly collections; null if there are none. The game may return to one when a wrong clock is set right.
+    /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<UserCollectMissionData>? user_left_collect_list;
     public List<UserPobbleCookieData> user_pobbles_collect_list = [];
     public List<UserShopGoodsData> user_shop_period_list = [];
@@ -76,7 +77,7 @@ public sealed record UserData : IJsonOnDeserialized
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<UserSeasonPassMonth>? user_season_pass_month_list;
 
     /// <summary>
-    /// What was earned or paid for and isn't the player's yet: see <see cref="Dues"/>. Null as long as there never was any.
+    /// What the player has earned or bought but not received yet: see <see cref="Dues"/>. Null if there never was anything.
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<Due>? user_due_list;
 
@@ -98,7 +99,7 @@ public sealed record UserData : IJsonOnDeserialized
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int gifts_at_stake;
     public long game_pause_timestamp;
 
-    /// <summary>The latest time that the device's clock has ever shown while the player was there, right or wrong.</summary>
+    /// <summary>The latest time that the device's clock has ever shown during play, even if the clock was wrong.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long latest_timestamp;
     public int guild_life_expire_timestamp;
 
@@ -110,7 +111,8 @@ public sealed record UserData : IJsonOnDeserialized
     public string? stage;
 
     /// <summary>
-    /// Whether the record holds anything to lose. False if no level was ever started, and the player has nothing but the first gifts.
+    /// Whether anybody has played with this record. False if no level was ever started, and the player
+    /// has nothing but the first gifts.
     /// </summary>
     public bool IsPlayed() => this is not { gid: 1, try_count: 0, user_receipt_list: null, user_due_list: null };
 
@@ -136,7 +138,7 @@ public sealed record UserData : IJsonOnDeserialized
         }
     }
 
-    /// <summary>The server writes what it doesn't have as null.</summary>
+    /// <summary>Replaces null with empty values: the server sends null for what it doesn't have.</summary>
     void IJsonOnDeserialized.OnDeserialized()
     {
         nickname ??= "";

@@ -12,8 +12,8 @@ public sealed record UserItemData_Real : ListedUserData
     public long item_value;
 
     /// <summary>
-    /// For unlimited kinds, in Unix seconds: when the time began, and when the clock was first found to stand before that; 0 if
-    /// it never was.
+    /// For an item that is unlimited for a time, in Unix seconds: when that time began, and when its start was first found to lie
+    /// in the future (0 if it never was).
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long since, seen;
 

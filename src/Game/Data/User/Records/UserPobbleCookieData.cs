@@ -53,7 +53,7 @@ public sealed record UserPobbleCookieData : ListedUserData
         return created.Time;
     }
 
-    /// <summary>Too old to be shown. It isn't dropped for that: the clock may be ahead.</summary>
+    /// <summary>Whether the cookies are too old to be shown. They are kept all the same, since the clock may be ahead.</summary>
     public bool IsExpired() =>
         Age >= lifetime
         || SpecDataManager.Instance.specData.collection_pobbles is { } events && !events.Exists(row => row.id == collection_event_id);
@@ -62,7 +62,7 @@ public sealed record UserPobbleCookieData : ListedUserData
     public bool IsOver() =>
         SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is not { } running || !WasMadeIn(running);
 
-    /// <summary>Whether these cookies belong to this week's run of the event. Those dated in the future don't.</summary>
+    /// <summary>Whether these cookies belong to this week's run of the event. Cookies dated in the future don't.</summary>
     public bool WasMadeIn(SpecCollectionPobblesEvent running)
     {
         var begun = SpecDataManager.GetRunningTime(running);

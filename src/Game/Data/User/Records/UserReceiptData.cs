@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Velmorra.Data;
 
 /// <summary>
-/// The receipt for a purchase, gift or other thing from outside whose goods this record has received. When two records of one
-/// player meet, receipts tell what one of them lacks.
+/// The receipt for a purchase, gift or other thing from outside that the player has received in this record. If the player has
+/// two records, receipts show what one of them lacks.
 /// </summary>
 public sealed record UserReceiptData : ListedUserData
 {
@@ -19,21 +19,21 @@ public sealed record UserReceiptData : ListedUserData
     static readonly Comparer<UserReceiptData> byAge = Comparer<UserReceiptData>.Create(static (one, other) =>
         one.received != other.received ? one.received.CompareTo(other.received) : string.CompareOrdinal(one.key, other.key));
 
-    /// <summary>As <see cref="IFromOutside.Key"/> names it.</summary>
+    /// <summary>The <see cref="IFromOutside.Key"/> of what the player received.</summary>
     public string key = "";
 
     /// <summary>Unix seconds.</summary>
     public long received;
 
-    /// <summary>What the player received. For a purchase only the extras, since the product tells the rest.</summary>
+    /// <summary>What the player received. For a purchase only the extras: the shop table lists the product's own goods.</summary>
     public List<UserItemData_Real> goods = [];
 
     /// <summary>For a purchase: the product, and the month in US Pacific time. A pass is valid for that month.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int shop_id, year, month;
 
     /// <summary>
-    /// For a pass that was bought while the clock was behind: the latest time that it had shown before, in Unix seconds; else
-    /// 0. See <see cref="PlayerDataManager.HoldsPass"/>.
+    /// For a pass that was bought while the clock was behind: the latest time that the clock had shown before, in Unix seconds.
+    /// Else 0. See <see cref="PlayerDataManager.HoldsPass"/>.
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long latest;
 
@@ -50,8 +50,8 @@ public sealed record UserReceiptData : ListedUserData
     public bool IsIn(List<UserReceiptData> receipts) => receipts.Exists(other => other.key == key);
 
     /// <summary>
-    /// Whether a list of receipts contains this one, or has dropped it already. It counts as dropped if the list is full for its
-    /// kind, and all receipts of that kind are newer.
+    /// Whether a list of receipts contains this one, or must have dropped it: the list is full, and all its
+    /// receipts of this kind are newer.
     /// </summary>
     public bool IsKnownTo(List<UserReceiptData> receipts)
     {

@@ -1,11 +1,11 @@
 namespace Velmorra.Data;
 
-/// <summary>A game that was begun without the server, by a player who turns out to have another game on the server.</summary>
+/// <summary>A game that was begun without the server, by a player who already has another game on the server.</summary>
 static class BegunAlone
 {
     /// <summary>
-    /// Takes purchases, prizes and gifts out of the game that was begun, and returns them for the player's game on the server.
-    /// Whoever goes on with the begun game later doesn't get them a second time.
+    /// Removes purchases, prizes and gifts from the begun game, and returns them for the game on the server. Otherwise the player
+    /// would have them in both games.
     /// </summary>
     public static UserData TakeFromOutside(UserData begun)
     {

@@ -3,8 +3,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Data;
 
 /// <summary>
-/// What this device has taught, shown or granted its player once, and how the rooms were left. Each game on the device has its
-/// own memory, which is stored beside its record while another game is played.
+/// Remembers what this device has taught, shown or given its player once, and how the rooms were left. Each game on the device
+/// has its own memory. It is stored beside the game's record while another game is played.
 /// </summary>
 public static class GameMemory
 {
@@ -26,8 +26,7 @@ public static class GameMemory
     public static void Keep(string game) => Preferences.PutAside(game + Suffix, names);
 
     /// <summary>
-    /// Brings back the memory of a game. If it has none, since it comes from an early version or another device, the lessons that
-    /// this device has taught aren't repeated.
+    /// Brings back the memory of a game. If none is stored, the lessons that were shown on this device aren't repeated.
     /// </summary>
     public static void Take(string game)
     {

@@ -3,12 +3,12 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
 
-/// <summary>Undoes a login that has failed half-way, with parts of two records mixed.</summary>
+/// <summary>Undoes a login that fails halfway. Otherwise the game would go on with a mixture of two records.</summary>
 public static partial class PlayerDataManager
 {
     /// <summary>
-    /// Returns an action that puts the game back as it is now. Parts that haven't changed by then stay the same objects, since
-    /// screens may be showing them.
+    /// Returns an action that restores the present state of the game. The action doesn't replace parts that are still the same,
+    /// since screens may be showing them.
     /// </summary>
     public static Action Remember()
     {

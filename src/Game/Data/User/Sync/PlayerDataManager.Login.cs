@@ -41,8 +41,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Whether a login would put this record from the server in the place of the device's. If the server's record was never used,
-    /// the same player's game on the device stays: it was begun without the server, or the server has lost its copy.
+    /// Whether a login would replace the device's record with this one from the server. The device's record stays if it belongs
+    /// to the same player, and the server's was never used: the server may have lost its copy.
     /// </summary>
     public static bool WouldBeReplaced(UserData? server, bool isAbused, bool isApart = false)
     {
@@ -64,8 +64,8 @@ public static partial class PlayerDataManager
     static bool IsOfAnother => Record.uid != 0 && Preferences.GetString(AccountKey) is [_, ..] owner && owner != PlayerNeeds.Server.Account;
 
     /// <summary>
-    /// Whether the server has given the same account a new player id. That happens after it has lost its file, if another
-    /// device logs in first. Also true if the id in the record couldn't be read.
+    /// Whether the server has given the same account a new player id, as may happen after it has lost its database. Also true if
+    /// the id in the record couldn't be read.
     /// </summary>
     static bool IsNumberedAnew(UserData server) => Record.uid != server.uid && PlayerNeeds.Server.Account == Preferences.GetString(AccountKey)
         && (Record.uid != 0 && PlayerNeeds.Server.Account != "" || Record.unread_list?.Contains(nameof(UserData.uid)) == true);
@@ -102,8 +102,8 @@ public static partial class PlayerDataManager
         if (given.uid == server.uid) UnreadParts.Fill(server, given);
         userData = server;
         RecordMeeting.CarryOver(given, server, isReplaced: true);
-        // If a level is running in the server's record, it is played on another device, which takes the life if the player
-        // abandons it. And a life or streak that was lost on this device belonged to the old record.
+        // If a level is running in the server's record, it is played on another device, which also takes the life if the player
+        // gives up. A life or streak that was lost on this device belonged to the old record.
         ClearNeedLifeReduceOnStart();
         (livesBeforeLoss, hasLostStreak) = (0, false);
     }

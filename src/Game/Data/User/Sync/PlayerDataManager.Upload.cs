@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Velmorra.Data;
 
 /// <summary>
-/// Uploads what the server doesn't have yet, once it is on the disk: if the program died while only the server knew that
-/// something was paid, the next start would pay it again.
+/// Uploads the changes that the server lacks, but only after they are on the disk. Otherwise a crash could make the device forget
+/// that a reward was paid, and pay it again.
 /// </summary>
 public static partial class PlayerDataManager
 {
@@ -18,8 +18,8 @@ public static partial class PlayerDataManager
     public static bool IsBehind { get; private set; }
 
     /// <summary>
-    /// Sends the next upload, once the record is on the disk; null if there is none. A newer upload takes its place, as it
-    /// holds all that is in the older one.
+    /// Sends the next upload, once the record is on the disk; null if there is none. A newer upload replaces an older one, since
+    /// it contains the same changes and more.
     /// </summary>
     static Action? upload;
 
@@ -31,7 +31,9 @@ public static partial class PlayerDataManager
     /// <summary>The record as the server is known to have it; null before the login step.</summary>
     public static UserData? lastServerData { get; private set; }
 
-    /// <summary>The entries of the new list that are missing or different in the old one. Removed entries aren't told.</summary>
+    /// <summary>
+    /// The entries of the new list that are missing from the old list or differ there. Removed entries aren't included.
+    /// </summary>
     public static List<T> GetChangedList<T>(List<T> oldList, List<T> newList) where T : ListedUserData
     {
         var old = new Dictionary<object, T>();
@@ -91,8 +93,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Makes the next upload replace the server's lists as a whole if they have entries that this record lacks. Those entries
-    /// come from a record that this one has replaced, and other uploads never remove any.
+    /// Makes the next upload replace the server's lists, if they have entries that this record lacks. Such entries come from an
+    /// older record, and a normal upload never removes any.
     /// </summary>
     static void TellWholeLists()
     {

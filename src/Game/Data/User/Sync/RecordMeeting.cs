@@ -17,8 +17,8 @@ static class RecordMeeting
         foreach (var due in given.user_due_list ?? [])
             if (due.IsEarned ? isReplaced && IsNews(due) : !receipts.Exists(had => had.key == due.key)) Add(due);
 
-        // Whether this is a level that was just won, and that the kept record hasn't won yet. If the level's coins were paid
-        // already, the win isn't carried over: it is lost together with the coins.
+        // Whether the kept record still lacks this win. If the coins of the win were paid already, the win isn't carried over: it
+        // is lost together with the coins.
         bool IsNews(Due due)
         {
             if (due.Open<GameEndInfo>() is not { } won || won is { isBooked: true, coinCount: 0 }

@@ -15,8 +15,8 @@ public static class UnreadParts
     public static void Note(UserData record, List<string> places)
     {
         var parts = places.Select(static place => place.Split('.', '[')[1]).Distinct().Where(static part => part != nameof(UserData.unread_list)).ToList();
-        // Missing items are noted one by one. Later the list no longer tells which are missing, since an item gets an empty entry
-        // as soon as somebody asks for its count.
+        // Each missing item is noted by itself. Later nobody can tell which items are missing, since asking for an item's count
+        // adds an empty entry.
         if (parts.Remove(Items))
             parts.AddRange(Enum.GetValues<ItemType>().Select(static item => (int)item)
                 .Except(record.user_item_list.Select(static item => item.item_id)).Select(static item => $"{Items}:{item}"));
@@ -37,7 +37,7 @@ public static class UnreadParts
     }
 
     /// <summary>
-    /// Adds what is due to the player in the other copy. That may be older: a win that this record has counted already isn't added again.
+    /// Adds what the player has earned in the other copy but not received yet. Skips wins that this record already counts.
     /// </summary>
     static void FillDues(UserData record, UserData other)
     {

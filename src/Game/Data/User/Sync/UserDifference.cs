@@ -25,8 +25,8 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
             sync_version = player.sync_version + 1,
         });
         var known = Json.ToTree(server);
-        // If only the server has a list, it came from a record that this one has replaced. The upload then contains an empty list
-        // in its place.
+        // If only the server has a list, the list comes from a record that this one has replaced. The upload clears it with an
+        // empty list.
         foreach (var (name, value) in known)
             if (value is JsonArray) tree.TryAdd(name, new JsonArray());
         foreach (var (name, value) in tree.ToArray())

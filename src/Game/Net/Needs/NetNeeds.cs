@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Net;
 
-/// <summary>The parts of the game that the network code calls without knowing them. Each registers itself here when it starts.</summary>
+/// <summary>What the network code needs from other parts of the game. Each part registers here when it starts.</summary>
 public static class NetNeeds
 {
     sealed class Nobody : IAccounts, ILoginWitness, IUnpaidRewards;

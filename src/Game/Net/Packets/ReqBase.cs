@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Net;
 
-/// <summary>What every request says of the game that sends it.</summary>
+/// <summary>What every request tells about the game that sends it.</summary>
 public class ReqBase
 {
     public string platform = GetStoreMarket();

@@ -5,14 +5,14 @@ public sealed class RequestPacket_Login : ReqBase
     public string auth_id = "";
 
     /// <summary>
-    /// The player that this account, or the guest, had at its last login on this device; 0 if unknown. Helps a server that has lost its
-    /// database.
+    /// The player id that this account, or the guest, got at the last login on this device; 0 if unknown. A server that has lost
+    /// its database can restore it from here.
     /// </summary>
     public int known_uid;
 
     /// <summary>
-    /// The player of the guest's last login on this device; 0 if there was none. A server that has lost its database links the device to
-    /// this player again, even if an account logs in first.
+    /// The player id that the guest got at the last login on this device; 0 if there was none. A server that has lost its
+    /// database links the device to this player again, even if an account logs in first.
     /// </summary>
     public int guest_uid;
 

@@ -4,8 +4,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Net;
 
 /// <summary>
-/// Remembers the player id that each account, and the guest, had at its last login on this device. A server that has lost its
-/// database gets the ids back from here.
+/// Remembers which player id each account, and the guest, got at the last login on this device. A server that has lost its
+/// database can restore the ids from here.
 /// </summary>
 public static class KnownPlayers
 {
@@ -13,7 +13,7 @@ public static class KnownPlayers
 
     static readonly string stagingPrefix = PerServer.StagingKey(Prefix);
 
-    /// <summary>The player that an account had at its last login on this device; 0 if it has never logged in here.</summary>
+    /// <summary>The player id that an account got at its last login on this device; 0 if it has never logged in here.</summary>
     public static int Of(LoginAccount account) => Preferences.GetInt(PerServer.Known(Key(account)));
 
     /// <summary>Whether an account has ever logged in on this device, at the live server or a staging server.</summary>

@@ -3,7 +3,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Net;
 
-/// <summary>Logs in and takes over the reply, both at the start and later.</summary>
+/// <summary>Logs in and handles the server's reply, both at the start and later.</summary>
 public static class LoginStep
 {
     /// <summary>
@@ -28,8 +28,8 @@ public static class LoginStep
     }
 
     /// <summary>
-    /// Takes over the reply to a login. True if the server's record has replaced the device's. Null if the reply couldn't be handled: then
-    /// all is as before.
+    /// Handles the reply to a login. True if the server's record has replaced the device's. Null if an error occurred: everything
+    /// is then as it was before.
     /// </summary>
     /// <param name="reply">The server's reply.</param>
     /// <param name="platform">The kind of account that has logged in.</param>
@@ -75,7 +75,7 @@ public static class LoginStep
         return replaced;
     }
 
-    /// <summary>Takes over what only the server knows. If that fails halfway, the login has succeeded all the same.</summary>
+    /// <summary>Stores what only the server knows. If this fails, the login still counts.</summary>
     static void TakeOver(ResponsePacket_Login reply)
     {
         PlayerDataManager.SetTalentShowOpen(reply.open_talent_show);

@@ -14,7 +14,7 @@ public class Response
 
 public sealed class ResponsePost : Response
 {
-    /// <summary>What the server wrote, also when it refused.</summary>
+    /// <summary>The text of the reply, even if the server refused the request.</summary>
     public string Text = "";
 }
 

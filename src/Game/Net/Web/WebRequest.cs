@@ -29,7 +29,7 @@ public static class WebRequest
         return new() { Success = reply.Success, ResponseCode = reply.ResponseCode, Data = reply.Success ? body : null };
     }
 
-    /// <summary>Sends a request, and returns what the server wrote, also when it refused.</summary>
+    /// <summary>Sends a request and returns the reply, even if the server refused the request.</summary>
     static async Task<(Response Reply, byte[] Body)> Send(HttpRequestMessage request, TimeSpan? patience)
     {
         using var end = new CancellationTokenSource(patience ?? Timeout.InfiniteTimeSpan);

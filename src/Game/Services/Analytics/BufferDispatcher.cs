@@ -39,8 +39,8 @@ static class BufferDispatcher
     }
 
     /// <summary>
-    /// Takes over the settings that the collector has sent. A setting that the reply leaves out gets its default. An unreadable reply
-    /// changes nothing.
+    /// Uses the settings that the collector has sent. A setting that is missing in the reply gets its default. An unreadable
+    /// reply changes nothing.
     /// </summary>
     public static void SetSetting(string reply)
     {

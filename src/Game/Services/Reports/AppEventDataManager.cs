@@ -59,7 +59,7 @@ public static class AppEventDataManager
 
     public static void StartTickEvent() => TickTimeManager.AddEvent(Tick);
 
-    /// <summary>Called once a second. Counts each minute of play one second after it is over.</summary>
+    /// <summary>Called once a second. Adds each full minute to the play time, one second late.</summary>
     static void Tick()
     {
         if (++tickSecond < 61) return;

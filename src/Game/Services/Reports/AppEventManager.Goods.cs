@@ -2,9 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Services;
 
-/// <summary>
-/// Reports about all that the player gains and spends. They are sent after the change: "property" is what the player has then.
-/// </summary>
+/// <summary>Reports what the player gains and spends. Each report is sent after the change: "property" is the new amount.</summary>
 public static partial class AppEventManager
 {
     const string Unlimited = "UnlimitedSec";

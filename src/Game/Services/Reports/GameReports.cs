@@ -4,7 +4,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Services;
 
-/// <summary>Passes on to the reports what happens to the player's record and at the login.</summary>
+/// <summary>Reports logins and what happens to the player's record.</summary>
 public sealed class GameReports : IPlayerReports, ILoginWitness
 {
     public void StartTransaction() => AppEventManager.StartTransaction();

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>The store's products and the server's keys for them.</summary>
+/// <summary>What the design data needs from the store: its products, and the server's keys for them.</summary>
 public interface ISpecStore
 {
     /// <summary>None when no product has that key.</summary>

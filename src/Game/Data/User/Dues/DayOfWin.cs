@@ -1,8 +1,8 @@
 namespace Velmorra.Data;
 
 /// <summary>
-/// A day on which the player has won a level. It stays in <see cref="Dues"/> until the player has had that day's gift in the
-/// lobby, if there is one.
+/// A day on which the player has won a level. It stays in <see cref="Dues"/> until the lobby has given the player that day's
+/// gift, if there is one.
 /// </summary>
 public sealed class DayOfWin
 {

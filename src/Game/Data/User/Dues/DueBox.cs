@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A reward box that the player has reached. It stands in <see cref="Dues"/> until it is paid.</summary>
+/// <summary>A reward box that the player has reached. It stays in <see cref="Dues"/> until it is paid.</summary>
 public sealed class DueBox
 {
     /// <summary>The value of <see cref="built"/> that stands for the box of the whole room.</summary>

@@ -4,7 +4,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Data;
 
 /// <summary>
-/// What was due to players in an early version, which stored it outside their records, in one list for all players of this device.
+/// Moves entries of <see cref="Dues"/> from an early version into the player's record. That version stored them in one list for
+/// all players of this device.
 /// </summary>
 static class EarlierDues
 {
@@ -13,8 +14,8 @@ static class EarlierDues
     sealed record Entry(string kind, int uid, JsonNode? content);
 
     /// <summary>
-    /// Moves what is due to this player from the list of that early version into the record. The record then has to be saved in
-    /// the same write as the shortened list. False if there was nothing to move.
+    /// Moves this player's entries from the old list into the record. The record and the shortened list then have to be saved
+    /// together. False if there was nothing to move.
     /// </summary>
     public static bool TakeOver(UserData player)
     {

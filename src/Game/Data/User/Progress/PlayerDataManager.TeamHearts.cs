@@ -11,7 +11,7 @@ public static partial class PlayerDataManager
         known?.Invoke();
     });
 
-    /// <summary>Takes over the server's list of the hearts that the player has sent. An empty list changes nothing.</summary>
+    /// <summary>Stores the server's list of the hearts that the player has sent. An empty list changes nothing.</summary>
     public static void SetHeartHelpGuildList(List<GetHelpSendList> sent)
     {
         if (sent.Count > 0) heartHelpList = [.. sent];

@@ -3,7 +3,7 @@ namespace Velmorra.Data;
 /// <summary>A step that the player reached, in one column of the monthly pass.</summary>
 public sealed record UserSeasonPassData : ListedUserData
 {
-    /// <summary>The step.</summary>
+    /// <summary>The number of the step.</summary>
     public int season_pass_id;
 
     /// <summary>The year and month of the pass to which this entry belongs, in US Pacific time.</summary>

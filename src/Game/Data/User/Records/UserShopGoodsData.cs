@@ -6,7 +6,7 @@ public sealed record UserShopGoodsData : ListedUserData
     public int shop_id;
     public int purchase_count;
 
-    /// <summary>Purchases before the count was last set back.</summary>
+    /// <summary>Purchases before the count was last reset.</summary>
     public int earlier_count;
 
     /// <summary>US Pacific time in the invariant pattern "g".</summary>

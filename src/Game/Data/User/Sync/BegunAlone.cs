@@ -18,7 +18,8 @@ static class BegunAlone
     }
 
     /// <summary>
-    /// Takes the goods of a receipt out of the game, as far as they weren't spent. Lives may stay: they come back by themselves anyway.
+    /// Takes the goods of a receipt out of the game, unless they were spent. Lives may stay, since they
+    /// come back by themselves anyway.
     /// </summary>
     static void TakeBack(UserData begun, UserReceiptData receipt)
     {

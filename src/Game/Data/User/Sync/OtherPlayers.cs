@@ -13,7 +13,9 @@ public static class OtherPlayers
 
     public static void Keep(UserData player) => Keep(player, Key(player.uid));
 
-    /// <summary>Keeps the live game before a staging server takes over: the live server may not have all of it yet.</summary>
+    /// <summary>
+    /// Keeps the live game before a game on a staging server replaces it. The live server may not have all of it yet.
+    /// </summary>
     public static void KeepLive(UserData player) => Keep(player, Prefix + player.uid);
 
     /// <summary>Leaves a staging server's game and returns the live one that was played before it, or a new one.</summary>

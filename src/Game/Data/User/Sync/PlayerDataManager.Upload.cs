@@ -12,8 +12,8 @@ public static partial class PlayerDataManager
     static int lastUpload, lastAnswer;
 
     /// <summary>
-    /// Whether another device has saved since the last login. Then nothing is uploaded until the next login, so that this
-    /// record doesn't pass for the newer one.
+    /// Whether another device has saved since the last login. Then nothing is uploaded until the next login. Otherwise this
+    /// device's older record might replace the newer one.
     /// </summary>
     public static bool IsBehind { get; private set; }
 
@@ -82,7 +82,7 @@ public static partial class PlayerDataManager
         unanswered.RemoveUpTo(number);
     }
 
-    /// <summary>Takes over the server's record from a login. It is newer than any answer that is still under way.</summary>
+    /// <summary>Stores the server's record from a login. It is newer than any answer to an earlier upload.</summary>
     static void TakeServerCopy(UserData server)
     {
         lastServerData = server;

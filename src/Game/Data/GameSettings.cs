@@ -62,7 +62,7 @@ public sealed class GameSettings
     /// <summary>The game's page in its store, where players update and rate it. Empty: it has none.</summary>
     public string storePage = "";
 
-    /// <summary>The web page with the terms of service: new players agree to them first. Empty: there are none.</summary>
+    /// <summary>The web page with the terms of service, which new players have to accept. Empty: there are no terms.</summary>
     public string termsPage = "";
 
     /// <summary>Where the support button writes to, unless the option CSMAIL says otherwise.</summary>

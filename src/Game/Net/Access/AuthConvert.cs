@@ -18,7 +18,7 @@ public static class AuthConvert
     public static string CreateAuthParamJson(string? token, long uid) =>
         new JsonObject { ["token"] = token, ["extra_param"] = new JsonObject { ["uid"] = uid } }.ToJsonString();
 
-    /// <summary>Reads the service's reply. Null if the text isn't one.</summary>
+    /// <summary>Reads the service's reply. Null if the text is no such reply.</summary>
     public static AuthData? CreateAuthData(string jsonData)
     {
         try

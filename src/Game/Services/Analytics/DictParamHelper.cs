@@ -11,7 +11,7 @@ static class DictParamHelper
         foreach (var (key, value) in source ?? []) Set(target, key, value);
     }
 
-    /// <summary>Sets a parameter. It replaces an earlier one whose name differs at most in upper and lower case.</summary>
+    /// <summary>Sets a parameter, or replaces it. Upper and lower case don't matter in its name.</summary>
     public static void Set(Dictionary<string, string> target, string key, object? value)
     {
         if (string.IsNullOrEmpty(key) || ignored.Contains(key)) return;

@@ -13,7 +13,8 @@ using Xunit;
 namespace Velmorra.Tests;
 
 /// <summary>
-/// The base of tests that play the game: all statics are reset before and after each test, and what it has saved is deleted.
+/// The base of tests that play the game. Resets all static fields before and after each test, and deletes the files that the test
+/// has saved.
 /// </summary>
 public abstract class GameTest : IDisposable
 {
@@ -51,7 +52,7 @@ public abstract class GameTest : IDisposable
         PlayUntil(static () => CorvaltonIngameManager.Current?.SwapAssistant is { isBoardInitialized: true });
     }
 
-    /// <summary>Runs this on the game's thread, as a click does, so that what it awaits goes on there too.</summary>
+    /// <summary>Runs an action on the game's thread, as a click does. What follows an await in it then runs there too.</summary>
     protected static void Play(Action act)
     {
         MainThread.Post(act);
@@ -71,10 +72,7 @@ public abstract class GameTest : IDisposable
         call.Wait();
     }
 
-    /// <summary>
-    /// Steps the game until this holds, for a minute at most: what other threads or the network bring may take long on a busy
-    /// machine.
-    /// </summary>
+    /// <summary>Steps the game until the condition holds. Fails after a minute, which is enough even on a busy machine.</summary>
     protected static void PlayUntil(Func<bool> holds)
     {
         bool held = SpinWait.SpinUntil(() =>

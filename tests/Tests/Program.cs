@@ -3,8 +3,8 @@ using Velmorra.Tests.Data.User;
 namespace Velmorra.Tests;
 
 /// <summary>
-/// Test runners load this program as a library. Tests start it to have a process to kill, and developers to play a journey, a diary
-/// or a month.
+/// Test runners load this program as a library. Tests start it as a process that they can kill. Developers start it to play a
+/// journey, a diary or a month.
 /// </summary>
 static class Program
 {

@@ -70,8 +70,8 @@ void Check(string what, Action act)
     }
 }
 
-// Taps one place after the other down the middle, where the story goes on and a new player's buttons are, but not as far as the
-// counters and the tabs.
+// Taps one place after the other, from top to bottom along the middle of the screen. The story goes on there, and a new player's
+// buttons are there. The counters and the tabs are out of reach.
 void Tap()
 {
     const float reach = 400, step = 75;

@@ -61,8 +61,8 @@ public class EffectTests : GameTest
     }
 
     /// <summary>
-    /// An object from a pool jumps twice after it is switched on: to its place, and in the next frame to where its animation
-    /// begins. Neither jump may leave glitter behind.
+    /// A pooled object jumps twice when it is used again: to its new place, and one frame later to the start of its animation.
+    /// Neither jump may leave a trail of glitter.
     /// </summary>
     [Fact]
     public void GlitterIsLostOnTheWayNotOnTheWayThere()

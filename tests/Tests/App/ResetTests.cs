@@ -13,9 +13,8 @@ namespace Velmorra.Tests.App;
 public class ResetTests : GameTest
 {
     /// <summary>
-    /// Static fields that a reset may leave as they are: what was made from shipped files, the number of scenes so far, buffers
-    /// that are filled anew, seeds taken from the clock, and the numbers of uploads, since a reply that arrives after the reset
-    /// still names its upload.
+    /// Static fields that a reset may leave as they are: data made from shipped files, counters, buffers that are refilled, and
+    /// random seeds. The numbers of uploads stay too, since a late reply still names its upload.
     /// </summary>
     static readonly string[] caches =
     [

@@ -14,7 +14,7 @@ sealed class TappingPlayer(int seed)
     readonly Random chance = new(seed);
     int waited;
 
-    /// <summary>To be called each frame. Acts only in every 20th, and not while the scene changes.</summary>
+    /// <summary>Called each frame. Acts only in every 20th frame, and never during a scene change.</summary>
     public void Play()
     {
         if (++waited < Patience || SceneControlManager.Instance.IsChanging) return;

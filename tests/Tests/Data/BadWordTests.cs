@@ -9,7 +9,8 @@ namespace Velmorra.Tests.Data;
 public class BadWordTests : GameTest
 {
     /// <summary>
-    /// A team's name is checked against the lists of all languages, so a crude word of one mustn't be a harmless word of another.
+    /// A team's name is checked against the bad words of all languages. So the bad words of one language must not match harmless
+    /// words of another.
     /// </summary>
     [Theory]
     [InlineData("I am in, my class is great, es ist gut", false)]
@@ -32,7 +33,7 @@ public class BadWordTests : GameTest
     [Fact]
     public void NothingThatMatesSayIsRefused() => Assert.DoesNotContain(Texts.TermsWith("Mate_").Select(Texts.Get), BadWords.AreIn);
 
-    /// <summary>The lists of bad words are missing, as in an incomplete copy of the program.</summary>
+    /// <summary>The lists of bad words are missing, as in an incomplete copy of the program. Players can still chat.</summary>
     [Fact]
     public void WhereNoListsLiePeopleTalkAllTheSame()
     {

@@ -16,7 +16,8 @@ public sealed class AlbumLessonTests : LobbyVisit
     const int EpisodesPage = 4;
 
     /// <summary>
-    /// The server turns out to be missing during the lesson about the photo album: on the way to the album, or once there.
+    /// The game turns out to be offline during the lesson about the photo album, either on the way to the album or in it. The
+    /// lesson must end and leave the lobby usable.
     /// </summary>
     [Theory]
     [InlineData(false)]
@@ -59,7 +60,9 @@ public sealed class AlbumLessonTests : LobbyVisit
         Assert.Null(HomeSteps.Album());
     }
 
-    /// <summary>An album is chosen from the list or by the row of buttons. Each shows what was chosen in the other.</summary>
+    /// <summary>
+    /// An album can be chosen from the list or from the row of buttons. Each must show what was chosen in the other.
+    /// </summary>
     [Fact]
     public void BothWaysToAnAlbumFollowEachOther()
     {

@@ -43,7 +43,7 @@ public sealed class AlbumTests : PlayerTest
     }
 
     /// <summary>
-    /// The server may not have heard of the pieces that this device found last, and may know others, from another device.
+    /// The server may lack pieces that this device has found, and have pieces from another device. The login must keep both.
     /// </summary>
     [Fact]
     public void ALoginKeepsWhatTheServerHasNotHeard()

@@ -15,14 +15,14 @@ namespace Velmorra.Tests.Events;
 /// <summary>The weekly collection of hearts and helicopters, in the lobby. The clock starts on a Thursday.</summary>
 public sealed class CollectionEventTests : LobbyVisit
 {
-    /// <summary>The goals of the steps, fixed for the tests: the game's own change whenever it is tuned.</summary>
+    /// <summary>The goals of the steps. The tests have their own, since the game's goals may change.</summary>
     static readonly int[] hearts = [50, 80, 120, 160, 200, 260, 320, 400, 500, 600], helicopters = [5, 8, 12, 15, 18, 22, 27, 33];
 
     readonly TestClock clock = new() { Utc = new(2024, 3, 14, 19, 0, 0, DateTimeKind.Utc) };
 
     public CollectionEventTests()
     {
-        // The check for a server never ends, so the lobby doesn't notice that there is none.
+        // The check for a server stays pending, so the lobby doesn't notice that the game is offline.
         ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
         SpecNeeds.Calendar = clock;
         PlayerNeeds.Clock = clock;
@@ -87,8 +87,8 @@ public sealed class CollectionEventTests : LobbyVisit
     }
 
     /// <summary>
-    /// For one visit, in which a few pieces are won, the clock is wrong: it shows another Thursday, or a Saturday. Afterwards the
-    /// week's collection goes on.
+    /// For one visit the clock shows another Thursday or a Saturday, and the player wins a few pieces. Once the clock is right,
+    /// this week's collection must go on.
     /// </summary>
     [Theory]
     [InlineData(-7)]
@@ -103,7 +103,8 @@ public sealed class CollectionEventTests : LobbyVisit
         Visit(days);
         MNCollectEvent.GetCollectPoint(5);
         Visit(-days);
-        // What is won under a clock in the past counts in the current collection, if the same things are collected on that day.
+        // Pieces won while the clock was behind count too, if the same kind of piece was collected on the day that the clock
+        // showed.
         Assert.Equal((1, 1, days % 7 == 0 && days < 0 ? 45 : 40), (Progress.collection_event_id, Progress.collection_mission_id, Progress.mission_value));
 
         Visit(14);
@@ -113,7 +114,7 @@ public sealed class CollectionEventTests : LobbyVisit
         Assert.Equal(1, Progress.mission_value);
     }
 
-    /// <summary>A record that was last changed by a clock that was years ahead.</summary>
+    /// <summary>A clock that was years ahead has dated the record. The collection must still end with its week.</summary>
     [Fact]
     public void ACollectionDatedAheadEndsWithTheWeekToo()
     {
@@ -133,8 +134,8 @@ public sealed class CollectionEventTests : LobbyVisit
     }
 
     /// <summary>
-    /// Whoever starts a level from the popup that introduces the collection finds nothing lying over the level's popup, and can use
-    /// the lobby again after closing it.
+    /// The player starts a level from the popup that introduces the collection. The level's popup must lie on top. Closing it must
+    /// leave the lobby usable.
     /// </summary>
     [Fact]
     public void TheFirstPopupLeadsToALevel()

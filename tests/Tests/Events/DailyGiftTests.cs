@@ -29,8 +29,8 @@ public sealed class DailyGiftTests : PlayerTest
     }
 
     /// <summary>
-    /// The gifts are taken late in one evening and soon after the next midnight, around the day on which the clocks change. In
-    /// Havana they do so at midnight.
+    /// The player takes one gift late in the evening and the next soon after midnight. Each date must bring one gift, also when the
+    /// clocks change. In Havana the clocks change at midnight.
     /// </summary>
     [Theory]
     [InlineData("UTC", "2024-03-13")]
@@ -58,7 +58,8 @@ public sealed class DailyGiftTests : PlayerTest
     }
 
     /// <summary>
-    /// The clock is wrong by so many days for one start, in which a gift is taken. Each date brings one gift, never a second.
+    /// For one start, in which the player takes a gift, the clock is off by the given days. Each date must still bring exactly one
+    /// gift.
     /// </summary>
     [Theory]
     [InlineData(1)]
@@ -95,9 +96,9 @@ public sealed class DailyGiftTests : PlayerTest
     }
 
     /// <summary>
-    /// The game was closed on the win screen, before the day's gift, and is opened the next day, maybe in another time zone. The
-    /// player may have taken that gift on another device: then the server has heard of the gift ("told"), or has that device's
-    /// whole record ("saved"), or this device has taken the gift as well ("both").
+    /// The player wins a level, but closes the game before taking the day's gift. The next start must bring that gift, unless the
+    /// player has taken it on another device. In that case the server knows of the gift ("told"), or has the whole record of the
+    /// other device ("saved"), or both devices have taken the gift ("both").
     /// </summary>
     [Theory]
     [InlineData("UTC", "UTC")]
@@ -142,8 +143,8 @@ public sealed class DailyGiftTests : PlayerTest
     }
 
     /// <summary>
-    /// Without a connection the calendar can't open. After several days of wins without one, a single gift comes late, beside
-    /// today's. A clock that is turned back brings no more.
+    /// The daily gifts can't be taken offline. Back online, the player gets today's gift and one missed gift, however many days
+    /// were missed. Turning the clock back brings no more gifts.
     /// </summary>
     [Fact]
     public void OneGiftMayBeLate()
@@ -151,7 +152,7 @@ public sealed class DailyGiftTests : PlayerTest
         Assert.Equal(10, Win());
         Assert.Equal([100, 1000], WinAlone(days: 2));
         Assert.Equal([10, 100], WinAlone(days: 5));
-        // Today's gift needs a win first. The lobby's greeting, which says so, doesn't break the row of days.
+        // The lobby's greeting asks whether there is a gift today. Asking must not restart the series of gifts.
         clock.Utc = clock.Utc.AddDays(1);
         DayOfWin.Note();
         clock.Utc = clock.Utc.AddDays(1);

@@ -9,7 +9,10 @@ namespace Velmorra.Tests.Events;
 
 public sealed class RankingBubbleTests : GameTest
 {
-    /// <summary>The player's own row stands apart from the scrolled list, at its lower edge.</summary>
+    /// <summary>
+    /// The player's own row is fixed at the lower edge of the ranking, outside the scrolled list. A click on this row must offer a
+    /// look at the player's team, as in any other row.
+    /// </summary>
     [Fact]
     public void ThePlayersOwnRowLeadsToTheirTeamToo()
     {

@@ -5,11 +5,12 @@ using Xunit;
 
 namespace Velmorra.Tests.Events;
 
-/// <summary>What a won level tells the game of the running talent show.</summary>
+/// <summary>How the server's reply to a won level updates the talent show.</summary>
 public sealed class TalentShowTests : PlayerTest
 {
     /// <summary>
-    /// The game may still know last week's show, or one of another year with the same number, and have an unclaimed prize.
+    /// The first win of a new show replaces the show that the game remembers. The player can then claim the prize of the earlier
+    /// show.
     /// </summary>
     [Theory]
     [InlineData(null, false)]

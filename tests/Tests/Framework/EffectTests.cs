@@ -55,7 +55,9 @@ public class EffectTests : GameTest
         Assert.Equal((true, default(Vector3), 0), (effect.Active, effect.Position, arrived));
     }
 
-    /// <summary>The lobby has no cameras for effects alone. Effects below popups are seen by the scene's own camera.</summary>
+    /// <summary>
+    /// The lobby has no camera for effects alone. An effect below popups must then use the camera that shows the scene.
+    /// </summary>
     [Theory]
     [InlineData(Layers.Default)]
     [InlineData(Layers.Flights)]

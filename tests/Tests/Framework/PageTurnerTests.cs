@@ -7,7 +7,7 @@ public class PageTurnerTests
 {
     const float Width = 1000;
 
-    /// <summary>The way is that of the finger: positive to the right.</summary>
+    /// <summary>The distance (way) is positive when the finger moves to the right.</summary>
     [Theory]
     [InlineData(5, 2, 150, 0.2f, 1)] // a flick to the right shows the page on the left
     [InlineData(5, 2, -150, 0.2f, 3)]

@@ -233,7 +233,10 @@ public class PopupTests : GameTest
         Assert.Equal((4, 3), (star.Get<Canvas>()!.SortingOrder, sparks.SortingOrder));
     }
 
-    /// <summary>Popups have a camera of their own, which shows only what lies on their layer.</summary>
+    /// <summary>
+    /// A button that appears while a popup is open is lifted above the popup, and can be tapped. A button that was there before
+    /// can't.
+    /// </summary>
     [Fact]
     public void OnlyWhatIsLiftedTakesTouchesUnderAPopup()
     {

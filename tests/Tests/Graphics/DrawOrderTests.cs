@@ -10,7 +10,7 @@ public class DrawOrderTests : GameTest
 {
     static Color Number(int number) => new(number / 255f, 0, 0, 1);
 
-    /// <summary>A sprite whose colour holds its number, by which it is found in the draw list.</summary>
+    /// <summary>A sprite whose number is stored in its colour, so that the test can find the sprite in the draw list.</summary>
     static SpriteRenderer Box(int number, int order = 0, float z = 0) =>
         new(Solid.Sprite) { Color = Number(number), SortingOrder = order, Z = z };
 

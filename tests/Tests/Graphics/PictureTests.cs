@@ -69,8 +69,8 @@ public sealed class PictureTests : GameTest
     }
 
     /// <summary>
-    /// The shine is one band across all nine parts of a panel of any size. It isn't seen without AddUV1, which tells each part
-    /// where it lies on the panel.
+    /// The shine runs across all nine parts of a panel as one band. AddUV1 tells each part where it lies on the panel. Without it
+    /// there is no shine.
     /// </summary>
     [OffscreenFact]
     public void AShineRunsOverAWholeGraphic()
@@ -127,7 +127,7 @@ public sealed class PictureTests : GameTest
 
         using var picture = Take(256);
 
-        // The game takes the columns from 92 to 164. Beside it the picture goes on, darker outwards and the same on both sides.
+        // The game fills the columns from 92 to 164. The picture continues on both sides, darker towards the edges.
         Assert.Equal(SKColors.Red, picture.GetPixel(128, 64));
         Assert.Equal(SKColors.Lime, picture.GetPixel(95, 64));
         foreach (int distance in (int[])[2, 40, 90])

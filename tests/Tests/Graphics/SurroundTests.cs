@@ -31,8 +31,8 @@ public class SurroundTests : GameTest
     }
 
     /// <summary>
-    /// In a tall window the picture on the screen is continued above and below. What waits outside the screen isn't, like the
-    /// lobby's tabs while the player picks a look for the room.
+    /// A tall window continues the picture above and below the game's screen. Things that wait outside the screen, like hidden
+    /// tabs, must not be continued.
     /// </summary>
     [Theory]
     [InlineData(0, true)]

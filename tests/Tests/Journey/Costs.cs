@@ -8,7 +8,9 @@ namespace Velmorra.Tests.Journey;
 /// <summary>Measures what a frame costs on each screen while the player touches nothing: its time and the memory allocated.</summary>
 sealed class Costs
 {
-    /// <summary>How many frames of each screen are timed, for their median: on a busy machine it says more than the mean.</summary>
+    /// <summary>
+    /// How many frames of each screen are timed. The result is their median, since a busy machine distorts the mean.
+    /// </summary>
     const int Kept = 2000;
 
     sealed class Screen

@@ -10,7 +10,7 @@ sealed class Device(string folder)
     /// <summary>Whether the game has never run on the device.</summary>
     public bool IsNew => !File.Exists(Path.Combine(folder, "device.id"));
 
-    /// <summary>Whether a server has ever given this device's guest a player's number.</summary>
+    /// <summary>Whether a server has ever given a number to the guest player of this device.</summary>
     public bool IsKnown
     {
         get
@@ -24,7 +24,7 @@ sealed class Device(string folder)
 
     public void Use() => AppFolders.Use(folder);
 
-    /// <summary>Carries the game over from another device, before this one's first start.</summary>
+    /// <summary>Copies the saved game from another device, before the first start on this one.</summary>
     public void CopyFrom(Device other) => Write(other.Read());
 
     /// <summary>Makes the game log in to the player's account, which is the same on every device.</summary>
@@ -46,8 +46,8 @@ sealed class Device(string folder)
     }
 
     /// <summary>
-    /// Cuts off the end of what was saved last, so that the game must use the copy before it. Does nothing while there is no such
-    /// copy.
+    /// Cuts off the end of the file that was saved last, so that the game must use the older copy. Does nothing if there is no
+    /// older copy.
     /// </summary>
     public void Damage()
     {

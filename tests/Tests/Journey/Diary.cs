@@ -64,7 +64,7 @@ sealed class Diary(int level, string folder, DateTimeOffset start)
         }
     }
 
-    /// <summary>Names what the player looks at. Empty while that is about to change.</summary>
+    /// <summary>Names the popup or screen that the player sees. Empty while the screen changes.</summary>
     static string View =>
         PopupManager.Instance.GetCurrentPopup() is { } popup ? $"{popup.type}@{popup.Object.GetHashCode()}"
         : SceneControlManager.Instance.IsChanging ? ""

@@ -4,8 +4,8 @@ using Velmorra.Shop;
 namespace Velmorra.Tests.Journey;
 
 /// <summary>
-/// Checks what came to the player from outside: purchases, prizes and gifts. When only one of two records is kept, what was earned
-/// in the other is lost, but what came from outside isn't: the kept record must have had each purchase, prize and gift once.
+/// Checks that the player gets each purchase, prize and gift exactly once. When a login keeps only one of two records, the coins
+/// and stars won in the other are lost. But its purchases, prizes and gifts must move to the kept record.
 /// </summary>
 sealed class Gifts
 {
@@ -31,8 +31,8 @@ sealed class Gifts
     }
 
     /// <summary>
-    /// Called whenever the record is saved. Its new receipts must match what was paid since the last save, and none may be for
-    /// something that the record has had before. Returns what is wrong, or null.
+    /// Called whenever the record is saved. The new receipts must match what was paid since the last save, and no gift may get a
+    /// second receipt. Returns what is wrong, or null.
     /// </summary>
     public string? Book(UserData player, ref Books books)
     {
@@ -61,7 +61,7 @@ sealed class Gifts
     /// <summary>Whether a thing can be counted exactly: not lives, which stop at their cap, nor unlimited times, which run out.</summary>
     static bool IsCounted(ItemType item) => item is ItemType.Coin or >= ItemType.PreBoosterHBomb and <= ItemType.BoosterShuffle or ItemType.photo_album_ticket;
 
-    /// <summary>What these books lack of all that the player was given or has bought.</summary>
+    /// <summary>Lists the gifts and purchases that are missing in these books.</summary>
     public IEnumerable<string> Missing(Books books)
     {
         foreach (string gift in given.Except(books.Gifts)) yield return gift;

@@ -25,7 +25,8 @@ sealed class Homebody
     readonly Wanderer hands = new(new(1));
 
     /// <summary>
-    /// When the player last touched something, in the game's seconds. A popup that opens right after a touch was asked for.
+    /// When the player last touched something, in the game's seconds. This shows whether the player has opened a popup or it came
+    /// up by itself.
     /// </summary>
     public float LastTouch { get; private set; }
 

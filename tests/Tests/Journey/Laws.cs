@@ -13,7 +13,7 @@ static class Laws
         return (stars, boxes) == default ? null : $"{stars} more stars than levels were won, {boxes} more boxes than jobs have led to";
     }
 
-    /// <summary>Boxes that the player's jobs have led to, without those that are still to be opened.</summary>
+    /// <summary>How many boxes for finished jobs the player has opened, according to the record.</summary>
     public static int CountBoxes(UserData player) =>
         JobsOf(player).GroupBy(static job => job.episode_id).Sum(static built => CountBoxes(built.Key, built.Count()))
         - (player.user_due_list?.Count(static due => due.kind == nameof(DueBox)) ?? 0);

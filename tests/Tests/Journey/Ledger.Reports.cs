@@ -6,7 +6,7 @@ sealed partial class Ledger : IPlayerReports
 {
     IPlayerReports reports = null!;
 
-    /// <summary>Puts the ledger between the game and its reports after a start: it books each report, and passes it on.</summary>
+    /// <summary>Sets who gets the game's reports after the ledger has booked them.</summary>
     public Ledger Over(IPlayerReports reports)
     {
         this.reports = reports;
@@ -60,7 +60,7 @@ sealed partial class Ledger : IPlayerReports
         reports.LifeConsumed(count, consumeBy, at, atDetail);
     }
 
-    /// <summary>A won level brings one star. Several at once come only with levels that were skipped.</summary>
+    /// <summary>A won level brings one star. Skipped levels bring several stars at once.</summary>
     public void StarEarned(int count)
     {
         Follow();

@@ -5,9 +5,9 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Tests.Journey;
 
 /// <summary>
-/// Checks that nothing of what the player owns is lost or had twice, over all starts of the program on all devices. Whatever the
-/// game reports as gained or spent is booked. After each frame the record must agree with the books, and what the frame has changed
-/// must be saved. When a device goes on with another saved record, such as the server's, the books of that record count.
+/// Checks on all devices that the player loses nothing and gets nothing twice. The ledger books whatever the game reports as gained
+/// or spent. After each frame the player's record must agree with the books, and each change must be saved. Every saved record has
+/// books of its own, since a device may go on with any of them.
 /// </summary>
 sealed partial class Ledger(List<string> faults)
 {
@@ -45,7 +45,7 @@ sealed partial class Ledger(List<string> faults)
     }
 
     /// <summary>
-    /// Called before the program starts, when the game's folder is that of the device: opens the books of the record that is saved
+    /// Called before the program starts, with the game's folder set to the device. Opens the books of the record that is saved
     /// there.
     /// </summary>
     public void Open()
@@ -56,8 +56,8 @@ sealed partial class Ledger(List<string> faults)
     }
 
     /// <summary>
-    /// Called after the program has ended, while the game's folder is still that of the device: checks that the last record was
-    /// saved there.
+    /// Called after the program has ended, with the game's folder still set to the device. Checks that the last record was saved
+    /// there.
     /// </summary>
     public void Close()
     {
@@ -143,8 +143,8 @@ sealed partial class Ledger(List<string> faults)
     }
 
     /// <summary>
-    /// Compares how many of an item the record and the books have. If the record has one less, the player has used one, which isn't
-    /// reported. Unlimited times aren't compared, since they run out by themselves.
+    /// Compares the number of an item in the record and in the books. One less in the record means that the player has used one,
+    /// which the game doesn't report. Unlimited times aren't compared, since they run out by themselves.
     /// </summary>
     void Count(ItemType item, long has)
     {
@@ -157,8 +157,8 @@ sealed partial class Ledger(List<string> faults)
     }
 
     /// <summary>
-    /// Describes all that the server keeps of a record but for the player's name. Two records with the same description are the
-    /// same to the player.
+    /// Describes a record by what the server keeps of it, without the player's name. Records with the same description share their
+    /// books.
     /// </summary>
     static string StateOf(UserData player) =>
         $"version {player.sync_version}: level {player.gid}, league {player.league_gid}, {player.coin} coins, {player.star} stars, {player.life} lives, {player.user_episode_list.Count} props, "

@@ -10,7 +10,7 @@ sealed class Mishaps(World world, Random chance)
 {
     const float BetweenClocks = 60;
 
-    /// <summary>Seconds from the last goal to the lobby and what opens there.</summary>
+    /// <summary>Seconds from a level's last goal until the lobby has shown its popups.</summary>
     const float LongestWayHome = 20;
 
     static readonly TimeSpan[] errors = [TimeSpan.FromMinutes(7), TimeSpan.FromHours(5), TimeSpan.FromDays(1), TimeSpan.FromDays(9), TimeSpan.FromDays(40)];
@@ -55,7 +55,9 @@ sealed class Mishaps(World world, Random chance)
         world.DeviceClock.Error = world.DeviceClock.Error != default ? default : errors[chance.Next(errors.Length)] * (chance.Next(2) * 2 - 1);
     }
 
-    /// <summary>Whether the player leaves the game now, between a win and all that follows it.</summary>
+    /// <summary>
+    /// Whether the player leaves the game now: at a random moment between winning a level and the lobby's last popup.
+    /// </summary>
     public bool HasEnough => Time.UnscaledNow >= leaves;
 
     /// <summary>

@@ -58,8 +58,8 @@ sealed class Month(int winsPerDay)
     }
 
     /// <summary>
-    /// How many wins lead to the last step of a collection, with so many pieces for each win. The goals of cookies are counted from
-    /// the beginning, all others from the step before.
+    /// How many wins it takes to finish a collection, if each win brings this many pieces. The goals of cookies are totals. In the
+    /// other collections each step starts at zero.
     /// </summary>
     static int Wins(int ladder, double each)
     {
@@ -75,7 +75,7 @@ sealed class Month(int winsPerDay)
             world.Step(isWaiting: PlayerDataManager.userData == null, isResting: false);
             if (PlayerDataManager.userData == null || !PopupManager.IsLive) continue;
             LookAtPopups(player);
-            // Whoever has won enough leaves before the next level.
+            // Once enough levels are won, the visit ends at the popup before the next level.
             if (wins >= goal && PopupManager.Instance.GetCurrentPopup()?.type == E_Popup.PopupGameStart) break;
             player.Play();
         }

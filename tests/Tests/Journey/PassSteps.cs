@@ -6,8 +6,8 @@ namespace Velmorra.Tests.Journey;
 sealed class PassSteps
 {
     /// <summary>
-    /// The steps that reports name for the unclaimed gifts of a past month, and for the lives that come with each purchase of the
-    /// pass. A record may get such gifts and lives twice, since two devices may both have bought the pass.
+    /// The step numbers that reports use for the unclaimed gifts of a past month, and for the lives that come with the pass. A
+    /// record may get both twice, since two devices may each have bought the pass.
     /// </summary>
     const string Left = "99", Purchase = "0";
 

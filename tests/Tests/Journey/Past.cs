@@ -36,7 +36,7 @@ static class Past
         (OptionDataManager.SeasonPassStartLevel, static () => Preferences.SetBool("InitSeasonTutorial", true)),
     ];
 
-    /// <summary>Saves such a player in a folder, which the game then uses.</summary>
+    /// <summary>Saves a player with such a past in a folder, which the game then uses.</summary>
     public static UserData Write(string folder, int level)
     {
         AppFolders.Use(folder);

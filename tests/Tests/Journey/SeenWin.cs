@@ -13,7 +13,9 @@ sealed class SeenWin
     UserData? record;
     int level;
 
-    /// <summary>Called after each frame. When another record takes the place of the last one, its wins are gone too.</summary>
+    /// <summary>
+    /// Called after each frame. Notes the level that was just won, and forgets it if another record replaces the player's.
+    /// </summary>
     public void Look()
     {
         if (PlayerDataManager.userData != record) (record, level) = (PlayerDataManager.userData, 0);

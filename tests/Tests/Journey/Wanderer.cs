@@ -15,8 +15,8 @@ using static Module_3Match.InGameManager;
 namespace Velmorra.Tests.Journey;
 
 /// <summary>
-/// Plays the whole game by touch, like somebody who wants to get on and is curious: levels and jobs first, now and then whatever
-/// else there is, and out of each popup by its buttons, the dark beside it or the back key.
+/// Plays the whole game by touch, like a curious player who wants to get on. Prefers levels and jobs, and now and then tries
+/// something else. Leaves popups by their buttons, the dark area beside them, or the back key.
 /// </summary>
 sealed class Wanderer(Random chance)
 {
@@ -98,9 +98,8 @@ sealed class Wanderer(Random chance)
     }
 
     /// <summary>
-    /// Whether a button logs in to another player's account, so that the game would go on as somebody else. The button for the
-    /// player's own second account does that too, unless the player is logged in to the first account: then the second is added to
-    /// it.
+    /// Whether a button would log in to another player's game. The button for the second kind of account does so too, unless the
+    /// player is logged in with the first kind. Then it only adds the second account to this player.
     /// </summary>
     static bool IsOthersAccount(SceneObject? thing) => thing is Button { Label.Text: "Tomas Brandt" or "Mei Sato" or "Iris Okoro" }
         || thing is Button { Label.Term: "Setting_Apple_Login" } && LoginAccount.Proven?.Platform != LoginAccount.Facebook;

@@ -10,14 +10,13 @@ namespace Velmorra.Tests.Journey;
 sealed class Watchdog(Wanderer player)
 {
     /// <summary>
-    /// The longest times, in the game's seconds, for which one popup may stay open, nothing on the screen may react to a tap, and
-    /// no move may be made on a board.
+    /// How long, in the game's seconds, a popup may stay open, the screen may ignore all taps, and a board may wait for a move.
     /// </summary>
     const float LongestPopup = 240, LongestSilence = 30, LongestThought = 60;
 
     /// <summary>
-    /// If nothing reacts to a tap, that is a fault only once it has lasted this long in real time as well: frames run faster here
-    /// than in a real game, but the network doesn't reply any faster.
+    /// A screen that ignores taps counts as a fault only after this much real time as well. Frames run faster here than in a real
+    /// game, but the network doesn't.
     /// </summary>
     static readonly TimeSpan leastSilence = TimeSpan.FromSeconds(10);
 

@@ -28,7 +28,9 @@ sealed class World : TimeProvider, IDisposable
     Device device;
     BadLine? line;
 
-    /// <param name="isDrawn">Whether frames are drawn, as far as that needs no graphics card. Without it they pass faster.</param>
+    /// <param name="isDrawn">
+    /// Whether each frame also runs the drawing code, as far as that needs no graphics card. Frames are faster without it.
+    /// </param>
     /// <param name="firstLevel">The player's level at the beginning.</param>
     public World(int seed, bool hasServer, bool isDrawn, int firstLevel)
     {
@@ -100,9 +102,9 @@ sealed class World : TimeProvider, IDisposable
     }
 
     /// <param name="isWaiting">
-    /// The game waits for the network or the disk. The frame then takes a moment of real time, which these need.
+    /// Whether the game waits for the network or the disk. The frame then also takes a little real time.
     /// </param>
-    /// <param name="isResting">Nothing was touched for a while.</param>
+    /// <param name="isResting">Whether nothing was touched for a while.</param>
     public void Step(bool isWaiting, bool isResting)
     {
         if (line == null) Transport.Settle(patience);
@@ -136,8 +138,8 @@ sealed class World : TimeProvider, IDisposable
     /// <summary>Lets the player go on with the other device.</summary>
     public void ChangeDevice()
     {
-        // A device is copied only once a server has told it its player's number. Otherwise a server that has lost its file would
-        // give each device another number, and they would be two players.
+        // The second device is copied only after a server has given the player a number. Otherwise a server that has lost its data
+        // could give each device a number of its own, and there would be two players.
         if (phone.IsNew || tablet.IsNew && !HasAccount && !phone.IsKnown) return;
         device = device == phone ? tablet : phone;
         if (device.IsNew && !HasAccount) device.CopyFrom(phone);

@@ -11,7 +11,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Level;
 
-/// <summary>A rocket is chosen for the next level, and something happens while that loads.</summary>
+/// <summary>The player chooses a rocket for the next level, and something happens while the level loads.</summary>
 public sealed class BroughtBoosterTests : ServerTest
 {
     const int Introduced = 7, Later = 12;
@@ -67,7 +67,10 @@ public sealed class BroughtBoosterTests : ServerTest
         Assert.Equal((left, placed), (PlayerDataManager.GetItemCount(ItemType.PreBoosterHBomb), BoardManager.Instance.GetSpecialBlocks().Count));
     }
 
-    /// <summary>The booster for a watched video comes on top of those that the player has chosen.</summary>
+    /// <summary>
+    /// The player chooses two boosters, and gets one more for watching a video. If the window closes before the level begins, the
+    /// player must keep all of them.
+    /// </summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 4)]

@@ -12,7 +12,7 @@ namespace Velmorra.Tests.Level;
 
 public sealed class ContinueTests : GameTest
 {
-    /// <summary>What a continue costs and brings: the free one, then each dearer than the one before, until the price stays.</summary>
+    /// <summary>The first continue in a level may be free. Each paid one costs more than the last, up to a highest price.</summary>
     [Theory]
     [InlineData(true, 0, 0, "Free", 0, 0, 5, 0)]
     [InlineData(false, 0, 5000, "Pay Video", 500, 1, 5, 0)]
@@ -50,7 +50,7 @@ public sealed class ContinueTests : GameTest
         Assert.Equal((E_Popup.PopupGameStart, 4), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.Life));
     }
 
-    /// <summary>More moves would be of no use there.</summary>
+    /// <summary>More moves couldn't help on such a board, so the game must not sell any.</summary>
     [Fact]
     public void ABoardOnWhichNothingCanEverMatchIsLostWithoutAnOffer()
     {
@@ -75,8 +75,8 @@ public sealed class ContinueTests : GameTest
     }
 
     /// <summary>
-    /// Paying for a continue blocks the continues for videos until midnight. Where the clocks are put forward at midnight, the next
-    /// day has no midnight.
+    /// After a paid continue, the player can't get one for watching a video until the next day. On this night in Havana the clocks
+    /// skip midnight, and the wait must still be right.
     /// </summary>
     [Fact]
     public void ItIsPaidOnTheEveOfADayWithoutMidnight()

@@ -23,7 +23,9 @@ public class LevelBackKeyTests : GameTest
         Assert.False(PressBack());
     }
 
-    /// <summary>The popup that asks whether to leave opens under the finger, and the second click mustn't answer it.</summary>
+    /// <summary>
+    /// The second click of a double click falls on the popup that asks whether to leave. It must not count as the answer.
+    /// </summary>
     [Fact]
     public void ADoubleClickOnTheWayOutCostsNoLife()
     {

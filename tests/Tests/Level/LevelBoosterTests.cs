@@ -14,7 +14,9 @@ namespace Velmorra.Tests.Level;
 
 public sealed class LevelBoosterTests : BoardTest
 {
-    /// <summary>The player does what is taught, but now and then presses any button that can be seen.</summary>
+    /// <summary>
+    /// The player follows the lesson, but now and then presses any other button in view. The lesson must always be able to go on.
+    /// </summary>
     [Theory]
     [InlineData(5)]
     [InlineData(13)]
@@ -47,7 +49,10 @@ public sealed class LevelBoosterTests : BoardTest
         Assert.False(InGameManager.Instance.TutorialAssistant!.IsActive, "the next try teaches it all again");
     }
 
-    /// <summary>A move would end the lesson's step, and the next step asks for a booster that the player doesn't have.</summary>
+    /// <summary>
+    /// The lesson waits for a press on a booster's button. A move on the board must not count instead, since the next step needs
+    /// the booster.
+    /// </summary>
     [Fact]
     public void NoMoveTakesThePlaceOfThePressOnATaughtButton()
     {
@@ -94,8 +99,8 @@ public sealed class LevelBoosterTests : BoardTest
     }
 
     /// <summary>
-    /// After a click on the shuffle's button, the button that starts the shuffle appears in its place. After a click on the closing
-    /// cross, the gear does. The second click mustn't press either.
+    /// The second half of a double click must not press what has just appeared under the pointer. This is the button that starts
+    /// the shuffle, or the gear that takes the place of the closing cross.
     /// </summary>
     [Fact]
     public void ADoubleClickChoosesABoosterAndSpendsNone()
@@ -113,7 +118,10 @@ public sealed class LevelBoosterTests : BoardTest
         Assert.Equal("0,0,0,0", level.GetTotalBoosterUseCount());
     }
 
-    /// <summary>The second click on the price falls on a piece of the board, which the player hasn't chosen.</summary>
+    /// <summary>
+    /// The player double-clicks the price of a booster. The second click lands on the board below, and must not use the booster
+    /// there.
+    /// </summary>
     [Fact]
     public void WhatWasJustBoughtWaitsForItsPlace()
     {
@@ -159,8 +167,7 @@ public sealed class LevelBoosterTests : BoardTest
     }
 
     /// <summary>
-    /// The panel is a row of boosters that no level uses yet. The chosen booster and its description stay bright while the rest is
-    /// dark.
+    /// The panel is a row of boosters that no level uses yet. The board must stay locked while the panel highlights a booster.
     /// </summary>
     [Theory]
     [InlineData(0, "Hammer")]

@@ -11,7 +11,10 @@ namespace Velmorra.Tests.Level;
 
 public sealed class LevelWinTests : GameTest
 {
-    /// <summary>The program may die before the fireworks, in which the coins are counted.</summary>
+    /// <summary>
+    /// The program may die before the fireworks that end the level. So the coins and the day's gift must be noted as soon as the
+    /// level is won.
+    /// </summary>
     [Fact]
     public void AWinHasItsCoinsAndTheGiftOfItsDayFromTheFirstMomentOn()
     {
@@ -43,7 +46,7 @@ public sealed class LevelWinTests : GameTest
         Assert.Equal((13, 1, 5), (PlayerDataManager.Level, PlayerDataManager.Star, PlayerDataManager.Life));
     }
 
-    /// <summary>The fireworks may end while the last coins are in the air.</summary>
+    /// <summary>The fireworks may end while the last coins are still flying. These coins must be paid too.</summary>
     [Fact]
     public void EveryCoinThatFliesIsPaid()
     {

@@ -23,7 +23,7 @@ public sealed class WinKillTests : ServerTest
 
     readonly TestClock time = new() { Utc = new(2027, 1, 5, 20, 0, 0, DateTimeKind.Utc) };
 
-    /// <summary>The player has the win with all that it brings, once, and the server has one win with its cups.</summary>
+    /// <summary>The player must have the win and its rewards exactly once. The server must count one win with its cups.</summary>
     [Theory]
     [InlineData(Moment.LastGoal, End.Closed)]
     [InlineData(Moment.Praise, End.Closed)]

@@ -14,8 +14,8 @@ namespace Velmorra.Tests.Lobby;
 public sealed class GreetingTests : LobbyVisit
 {
     /// <summary>
-    /// The greeting tells of a lost life or streak, and of today's gift only if there is no loss to tell. A life that has come back
-    /// is no loss; those above the cap don't come back by themselves.
+    /// The greeting tells of a lost life or streak. If there is no loss, it tells of today's gift. A life that has come back since
+    /// isn't a loss. Lives above the cap don't come back by themselves.
     /// </summary>
     [Theory]
     [InlineData(true, 0, 5, 0, "Lobby_LifeLost")]

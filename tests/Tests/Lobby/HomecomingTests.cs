@@ -177,7 +177,7 @@ public sealed class HomecomingTests : LobbyVisit
         });
     }
 
-    /// <summary>The coins in the steps that the player reaches with so many more pieces.</summary>
+    /// <summary>The coins in the steps that the player completes with this many more pieces.</summary>
     static int CoinsOfSteps(int pieces)
     {
         var progress = PlayerDataManager.GetCollectData()[^1];
@@ -223,11 +223,13 @@ public sealed class HomecomingTests : LobbyVisit
         return CoinsOf(step.reward_group_id);
     }
 
-    /// <param name="isBack">The server offers the present for coming back, as long as it doesn't know that it was paid.</param>
-    /// <param name="hasGift">Whether there is a gift of the day: for that the game must know the server's time.</param>
+    /// <param name="isBack">
+    /// Whether the server offers the present for coming back. It does so until it knows that the present was paid.
+    /// </param>
+    /// <param name="hasGift">Whether there is a gift of the day. For this the game must know the server's time.</param>
     static void Start(bool isBack, bool hasGift)
     {
-        // The check for a server never ends, so the lobby doesn't notice that there is none.
+        // The check for a server stays pending, so the lobby doesn't notice that the game is offline.
         ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
         if (hasGift) ServerTime.SetServerTime((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds(), "UTC");
         ShopStart.Fill();

@@ -10,7 +10,7 @@ namespace Velmorra.Tests.Lobby;
 
 public sealed class LateGiftTests : LobbyVisit
 {
-    /// <summary>The game was closed after the win, before the calendar with the gift came up.</summary>
+    /// <summary>The player has won a level, but closed the game before the calendar with the day's gift opened.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, false)]
@@ -46,7 +46,7 @@ public sealed class LateGiftTests : LobbyVisit
         Assert.Null(PopupManager.Instance.GetCurrentPopup());
     }
 
-    /// <summary>The present for allowing reminders comes first, then the gift of the day.</summary>
+    /// <summary>A player who has allowed reminders first gets the present for that, then the gift of the day.</summary>
     [Fact]
     public void WhoComesForAPresentIsGivenTodaysToo()
     {

@@ -13,8 +13,8 @@ public sealed class LessonTests : LobbyVisit
     static readonly UserData newPlayer = new() { gid = 2, coin = 100, life = 5, star = 1, episode_id = 1 };
 
     /// <summary>
-    /// The player may have turned to another page before the lesson begins. The lesson turns back, since all but the place that it
-    /// points at is dark.
+    /// The player may have turned to another page of the lobby before the lesson begins. The lesson must turn back to the page that
+    /// it is about.
     /// </summary>
     [Fact]
     public void WhatALessonPointsAtIsInView()
@@ -31,7 +31,9 @@ public sealed class LessonTests : LobbyVisit
         Assert.Equal(home, place.World.Translation.X);
     }
 
-    /// <summary>The offer comes again if the game was closed while it was open.</summary>
+    /// <summary>
+    /// The player can skip the first levels. If the game is closed while this offer is open, the offer must come again.
+    /// </summary>
     [Fact]
     public void TheWayPastTheFirstLevelsIsOfferedUntilItIsAnswered()
     {
@@ -45,7 +47,10 @@ public sealed class LessonTests : LobbyVisit
         Assert.False(PopupManager.Instance.IsOpendedPopup());
     }
 
-    /// <summary>Another popup may open while the skipped levels rush by, such as that of a lost connection.</summary>
+    /// <summary>
+    /// Another popup may open while levels are being skipped, for example because the connection is lost. After the player closes
+    /// it, no popup may be left open.
+    /// </summary>
     [Fact]
     public void ASkipLeavesNothingOpenUnderAnotherPopup()
     {
@@ -64,7 +69,7 @@ public sealed class LessonTests : LobbyVisit
     [Fact]
     public void ASkipShowsWhatItHasOpened()
     {
-        // The check for a server never ends, so the lobby doesn't notice that there is none.
+        // The check for a server stays pending, so the lobby doesn't notice that the game is offline.
         ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
         Enter(newPlayer);
         Lobby.EndTutorial();
@@ -74,8 +79,8 @@ public sealed class LessonTests : LobbyVisit
     }
 
     /// <summary>
-    /// A lesson must wait until the build is over. It would darken the screen, so the scene that plays during the build couldn't go
-    /// on, and what the lesson points at would be out of view.
+    /// Skipping levels unlocks features, which have lessons. The lessons must wait until a running build is over. Otherwise they
+    /// would darken the screen and block the scene that plays during the build.
     /// </summary>
     [Fact]
     public void WhatASkipHasOpenedWaitsForTheEndOfABuild()

@@ -104,7 +104,7 @@ public sealed class DraftTests : EditorTest
             else if (missing == "text") Editor.tutorialPanel.InitLists([new("1,1-1,1-X-Nowhere")]);
             else if (missing != "") Editor.moveControl.input.Text = missing;
         });
-        // No field shows fewer moves than one.
+        // The editor never shows fewer than one move.
         string work = Editor.GetGameJsonData().ToJson().Replace($"\"moves\":{missing},", "\"moves\":1,");
         Save();
         Assert.Contains(told, Said);
@@ -140,7 +140,10 @@ public sealed class DraftTests : EditorTest
         Assert.Equal("20 20 20 20 20 20", Shipping);
     }
 
-    /// <summary>A folder stands where the level's file belongs, so the file can't be written.</summary>
+    /// <summary>
+    /// A folder with the name of the level's file keeps the file from being written. The editor must keep the changes, and write
+    /// the file at its next start.
+    /// </summary>
     [Fact]
     public void What_the_disk_keeps_out_of_the_game_waits_too()
     {
@@ -172,8 +175,8 @@ public sealed class DraftTests : EditorTest
     }
 
     /// <summary>
-    /// Somebody has changed the level's file while the editor had it open. The editor then saves a finished level, or a draft. The
-    /// file's second number of moves, which is for a trial, can't be changed in the editor.
+    /// Somebody changes the level's file while the editor has the level open. When the editor saves, it must keep that person's
+    /// version in a separate file. The second number of moves, which is for a trial, must stay.
     /// </summary>
     [Theory]
     [InlineData(true)]

@@ -64,7 +64,7 @@ public sealed class LessonPanelTests : GameTest
         Assert.Equal("3,1:3,2-3,2-U-FireLine-1.25", panel.GetValue());
     }
 
-    /// <summary>On a slow machine all of a click falls into one frame.</summary>
+    /// <summary>On a slow machine the press and the release of a click may fall into one frame.</summary>
     [Fact]
     public void AShortClickMakesACellTheStart()
     {

@@ -69,8 +69,7 @@ public sealed class LevelStoreTests : EditorTest
     }
 
     /// <summary>
-    /// Nothing stays in the editor of the level that was open before: no marks, first drops or lesson, whatever was picked or
-    /// moved.
+    /// The editor must keep nothing of the level that was open before: no marks, first drops, lesson or selection.
     /// </summary>
     [Fact]
     public void A_new_level_looks_the_same_whichever_was_open_before()
@@ -174,8 +173,8 @@ public sealed class LevelStoreTests : EditorTest
     }
 
     /// <summary>
-    /// The request comes from a web page that is open beside the editor, or from one whose host name leads to this machine,
-    /// whatever its headers say of a proxy.
+    /// A web page sends the request, maybe under a host name that leads to this machine. The server must refuse it, even if a
+    /// header claims that it comes from a local proxy.
     /// </summary>
     [Theory]
     [InlineData("Origin", "https://page.example")]

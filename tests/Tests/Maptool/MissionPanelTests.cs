@@ -20,7 +20,7 @@ public sealed class MissionPanelTests : GameTest
         editor.board.SetBlock(6, 0, new Block_ToolBox());
     }
 
-    /// <summary>A count of -1, as the button gives it, stands for as many as there are on the board.</summary>
+    /// <summary>The panel's button passes -1, which stands for all such blocks on the board.</summary>
     [Theory]
     [InlineData("O1:1", -1, "O1:1:3")]
     [InlineData("O11:4", -1, "O11:4:8")]
@@ -34,8 +34,8 @@ public sealed class MissionPanelTests : GameTest
     }
 
     /// <summary>
-    /// One block of the kind stands on the board, maybe partly emptied. How many more can fall in is the limit or the number of
-    /// first drops, whichever is larger.
+    /// One block of the kind stands on the board, maybe partly emptied. More can fall in: as many as the limit allows, or as the
+    /// first drops bring if those are more. A goal may ask for all of these blocks, but not for more.
     /// </summary>
     [Theory]
     [InlineData("O11:4", 4)]
@@ -78,8 +78,8 @@ public sealed class MissionPanelTests : GameTest
     }
 
     /// <summary>
-    /// The board has three boxes, which take 1, 2 and 3 hits and cost 1, 2 and 3. What a goal asks for beyond the board's blocks
-    /// costs as much as the block that the goal names.
+    /// The board has three boxes, which take 1, 2 and 3 hits and cost as much. Blocks that a goal asks for beyond those on the
+    /// board cost extra.
     /// </summary>
     [Fact]
     public void GoalsCostWhatTheBoardHoldsAndWhatIsMissing()

@@ -109,7 +109,7 @@ public sealed class TesterTests : EditorTest
         (Tester.typePlay, Tester.maxPlayCount) = (PlayType.OneMapLoop, 3);
         Do(Editor.buttonPlay.Click);
         Frames(3);
-        // When the first result is to be written, the folder for it is missing. With the next result it is back.
+        // The folder for the results is missing when the first result is to be written, and is back for the second.
         string folder = AppFolders.Writable, aside = folder + "-aside";
         Directory.Move(folder, aside);
         Log.Exception(new InvalidOperationException("something broke"));

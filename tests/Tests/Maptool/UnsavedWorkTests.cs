@@ -219,7 +219,7 @@ public sealed class UnsavedWorkTests : EditorTest
         Assert.Single(Directory.GetFiles(Levels, "001.json", SearchOption.AllDirectories));
     }
 
-    /// <summary>A folder stands where the level's file belongs, so the file can't be written.</summary>
+    /// <summary>A folder with the name of the level's file keeps the file from being written.</summary>
     [Fact]
     public void What_the_disk_refuses_is_said()
     {

@@ -134,7 +134,10 @@ public abstract class BoardTest : GameTest
     /// <summary>What stands in a cell on the layer of the pieces.</summary>
     protected static BlockObject Piece(int x, int y) => Cell(x, y).Blocks[Layer.Block]!;
 
-    /// <summary>Replaces a piece by another one, for which the pool gives out the same object again.</summary>
+    /// <summary>
+    /// Replaces a piece by a new one that reuses the same pooled object. Code that still refers to the old piece would then act on
+    /// the new one.
+    /// </summary>
     protected static BlockObject Replace(int x, int y, string key)
     {
         var (gone, pool) = (Piece(x, y), ObjectGenerator.Instance);

@@ -4,7 +4,8 @@ using System.Text;
 namespace Velmorra.Tests.Net;
 
 /// <summary>
-/// A server that gives every request the same reply, but for the paths listed in Except. Without a reply it keeps silent.
+/// A server that gives every request the same reply, except for the paths listed in Except. If there is no reply to give, it never
+/// answers.
 /// </summary>
 sealed class Answering : IDisposable
 {

@@ -4,7 +4,9 @@ using System.Text;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>Stands between the game and its server. While it is bad, requests and answers are late, lost, or refused.</summary>
+/// <summary>
+/// A connection between the game and its server. While it is bad, requests and replies are late, lost, or refused.
+/// </summary>
 sealed class BadLine : IDisposable
 {
     static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
@@ -26,7 +28,7 @@ sealed class BadLine : IDisposable
     /// <summary>What the next logins get in place of the server's reply.</summary>
     public Queue<string> Logins { get; } = [];
 
-    /// <summary>What the replies to the next saves wait for, one each. Later replies come at once.</summary>
+    /// <summary>Each of the next replies to a save waits for one of these tasks. Later replies aren't held back.</summary>
     public ConcurrentQueue<Task> Saves { get; } = [];
 
     async Task Serve()

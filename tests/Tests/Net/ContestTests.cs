@@ -55,7 +55,7 @@ public sealed class ContestTests : ServerTest
         Assert.Equal((true, 1), First(await ann.Win(cups: 99, times: 2)));
         Assert.Equal((true, 1), First(await ann.Win(cups: 99, isForgotten: true)));
         time.Utc = time.Utc.AddHours(1);
-        // On the show's second day a single won level is no longer worth a prize.
+        // On the show's second day, a single win is no longer enough for a place with a prize.
         Assert.InRange(First(await ben.Win(cups: 1)).Item2, 11, 30);
         Assert.Equal((false, 1), First(await ann.Win(cups: 99)));
         string show = ann.Show!.ToJsonString();
@@ -76,8 +76,8 @@ public sealed class ContestTests : ServerTest
     }
 
     /// <summary>
-    /// A prize can be claimed for a year, and its whole group is kept as long. A clock that shows another decade for a while costs
-    /// nobody anything.
+    /// A prize can be claimed for a year, and the ranking of its group is kept as long. If the clock is years off for a while,
+    /// nobody may lose a prize.
     /// </summary>
     [Fact]
     public async Task APrizeWaitsForAYearAndGoesWithItsGroup()
@@ -141,7 +141,7 @@ public sealed class ContestTests : ServerTest
         Assert.Null(ann.Login["current_user_league"]!["user_league"]);
         Assert.Equal(["Ann 5"], People(ann.Login["current_user_league"]!["not_reward_ranking_list"]!));
         var second = await ann.Ask("league/getLeagueInfo");
-        // A round that began before the end still counts there, until the prize is claimed.
+        // A round that was begun before the league's end still counts for that league, until the prize is claimed.
         await ann.WinLeague(league, level: 2, tiaras: 5);
         Assert.Equal((1, 0), Reached(await ann.Ask("league/getLeagueInfo")));
         string ended = $$"""{"league_id":{{league}}}""";
@@ -187,7 +187,8 @@ public sealed class ContestTests : ServerTest
     }
 
     /// <summary>
-    /// The people in a group's ranking, with their scores. The ranking must be complete, with the computer's players among them.
+    /// Lists the people in a group's ranking, with their scores. Checks that the ranking is complete and sorted, with bots in the
+    /// other places.
     /// </summary>
     static IEnumerable<string> People(JsonNode ranking)
     {
@@ -212,7 +213,9 @@ public sealed class ContestTests : ServerTest
 
     sealed record Player(string Address, JsonNode Login)
     {
-        /// <summary>The last level that anybody has won: the next win takes the next one, so that nobody wins a level twice.</summary>
+        /// <summary>
+        /// The last level that any player has won. Each win takes the next number, so that no level is won twice.
+        /// </summary>
         static int level;
 
         public JsonNode? Show { get; private set; }

@@ -94,7 +94,7 @@ public sealed class DamagedServerFileTests : ServerTest
     }
 
     /// <summary>
-    /// Wherever a single letter of the player's row is wrong, the player has everything again after the next login: what the server
+    /// One letter of the player's row is wrong, anywhere. The next login must give the player everything back: what the server
     /// can't read comes from the game.
     /// </summary>
     [Theory]
@@ -119,7 +119,7 @@ public sealed class DamagedServerFileTests : ServerTest
         PlayUntil(static () => PlayerDataManager.lastServerData?.gid == 2);
         var known = (PlayerDataManager.UserID, PlayerDataManager.Coin, PlayerDataManager.Level, PlayerDataManager.GetItemCount(ItemType.BoosterHammer));
         EndGame();
-        // As if another device had saved last: the server's record counts.
+        // Makes it look as if another device had saved last, so that the server's record counts.
         Write($"""
             pragma ignore_check_constraints = on; drop trigger profile_changes;
             update player set record = replace(record, '"sync_version":', '"sync_version":9');

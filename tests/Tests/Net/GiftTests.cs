@@ -14,8 +14,8 @@ public sealed class GiftTests : ServerTest
     const int Day = 24 * 60 * 60;
 
     /// <summary>
-    /// Each absence brings a gift from support and a present, once. A server that has lost its file doesn't know of the absence,
-    /// and brings the gift only.
+    /// After each absence, the server has a gift from support and a present for coming back. Both must arrive once. A server that
+    /// has lost its data doesn't know of the absence, and has only the gift.
     /// </summary>
     [Fact]
     public void GiftsThatWaitAtTheServerArriveOnce()
@@ -48,7 +48,8 @@ public sealed class GiftTests : ServerTest
     }
 
     /// <summary>
-    /// The game lies open for days and is played each day, or the player is away for as long, or the clock is wrong for one start.
+    /// In the first case the game stays open for days and is played each day. In the second case the player is away for as long. In
+    /// the third case the clock is wrong for one start.
     /// </summary>
     [Theory]
     [InlineData(true, 1, 9, false)]

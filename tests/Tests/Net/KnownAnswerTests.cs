@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>What the game's side of the connection knows without asking the server.</summary>
+/// <summary>Parts of the game's client that need no reply from the server.</summary>
 public sealed class KnownAnswerTests : PlayerTest
 {
     [Fact]

@@ -22,7 +22,10 @@ public sealed class LeagueTests : ServerTest
     static TalentShowButton Show => Scenes.Active.GetDown<TalentShowButton>(inactiveToo: true)!;
     static ButtonLeague Button => Scenes.Active.GetDown<ButtonLeague>(inactiveToo: true)!;
 
-    /// <summary>The player may be coming back from the shop in the moment in which the league ends.</summary>
+    /// <summary>
+    /// The league ends while the player is in the lobby, or just as they come back from the shop. They must see the result and get
+    /// the prize. The next league must wait until the player joins it.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -79,7 +82,8 @@ public sealed class LeagueTests : ServerTest
     }
 
     /// <summary>
-    /// Once there is a connection, the talent show comes up in the open lobby, and the league when the lobby is entered again.
+    /// The game starts without a connection. Once there is one, the talent show appears in the open lobby, and the league at the
+    /// next visit to the lobby.
     /// </summary>
     [Fact]
     public void AfterAStartWithoutALineTheContestsComeWithIt()
@@ -101,7 +105,10 @@ public sealed class LeagueTests : ServerTest
         PlayUntil(static () => IsInBallroom && PlayerDataManager.IsLeagueEnter());
     }
 
-    /// <summary>By the server's clock the next league has begun, and whoever asks for the running one enters that.</summary>
+    /// <summary>
+    /// The device's clock is ten minutes slow, and the server has already begun the next league. The player must still get the
+    /// prize of the last league, and can enter the next one.
+    /// </summary>
     [Fact]
     public void WhoseClockIsSlowStillGetsThePrize()
     {
@@ -144,7 +151,7 @@ public sealed class LeagueTests : ServerTest
         if (end is not (End.None or End.WhileItIsPlayed)) time.Utc = time.Utc.AddMinutes(3);
         if (end == End.AndNextIsEntered) Play(() =>
         {
-            // As after a late reply of the server.
+            // A late reply from the server has the same effect.
             PlayerDataManager.RewardAbleLeagueEventData = new(league);
             PlayerDataManager.leagueEventData = new(league.league_id + 1, 1, 1, 1, 0, 1, "", "");
             PlayerDataManager.TakeLeagueRound(league.league_id + 1, 1, isEntering: true);
@@ -160,7 +167,7 @@ public sealed class LeagueTests : ServerTest
         Assert.Equal(isCounted ? CorvaltonIngameManager.GetEventCoinCountByDifficulty() : 0, Read(tiaras) - before);
     }
 
-    /// <summary>The server has heard that the player enters the next league, but the program ended before the reply came.</summary>
+    /// <summary>The server has entered the player into the next league, but the program ended before the reply arrived.</summary>
     [Fact]
     public void ANewLeagueBeginsWithItsFirstRound()
     {

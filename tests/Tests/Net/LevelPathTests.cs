@@ -4,7 +4,7 @@ namespace Velmorra.Tests.Net;
 
 public sealed class LevelPathTests : ServerTest
 {
-    /// <summary>The level editor's paths need no login, and write files.</summary>
+    /// <summary>The level editor's paths need no login, and write files. So the game's own server must not have them.</summary>
     [Theory]
     [InlineData("tool/loadData")]
     [InlineData("tool/saveData")]

@@ -15,8 +15,8 @@ public sealed class LongServedFileTests : ServerTest
     readonly TestClock time = new() { Utc = new(2027, 1, 5, 20, 0, 0, DateTimeKind.Utc) };
 
     /// <summary>
-    /// Players who have finished all levels share the highest score, whatever level they claim. Among them the league's tiaras
-    /// decide, while it lasts.
+    /// Players who have finished all levels have the same score, whatever level their records claim. While a league runs, its
+    /// tiaras decide who ranks higher.
     /// </summary>
     [Fact]
     public async Task AnEarlierFileGoesOnAndFinishersAreRankedByThisWeeksTiaras()
@@ -51,8 +51,8 @@ public sealed class LongServedFileTests : ServerTest
     }
 
     /// <summary>
-    /// Reports may come weeks late, and games stay open as long, so attempts and sessions are kept for weeks. Older ones are
-    /// deleted a few at a time.
+    /// A game may stay open for weeks and send its reports late. So the server keeps attempts and sessions for weeks, and deletes
+    /// older ones a few at a time.
     /// </summary>
     [Fact]
     public async Task WhatNobodyNeedsAnyMoreIsForgotten()
@@ -78,8 +78,8 @@ public sealed class LongServedFileTests : ServerTest
     }
 
     /// <summary>
-    /// Every table about players has an index by player. Otherwise everybody would wait while the whole file is searched for what a
-    /// deleted player leaves behind.
+    /// Every table about players must have an index by player. Without it, deleting a player would search the whole file, and
+    /// everybody would have to wait.
     /// </summary>
     [Fact]
     public void WhateverBelongsToAPlayerIsFoundAtOnce()
@@ -91,7 +91,7 @@ public sealed class LongServedFileTests : ServerTest
             """));
     }
 
-    /// <summary>Another program may read the file, as for a copy.</summary>
+    /// <summary>Another program may read the server's file, for example to copy it. A second server must refuse to start.</summary>
     [Fact]
     public async Task NoSecondServerWritesToTheFile()
     {

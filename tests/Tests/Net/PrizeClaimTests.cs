@@ -97,7 +97,8 @@ public sealed class PrizeClaimTests : ServerTest
     }
 
     /// <summary>
-    /// The report of a show's first win is sent only when the game runs again, and brings the half hour of unlimited lives then.
+    /// The report of a show's first win is sent only at the next start of the game. The show must begin then, and bring its half
+    /// hour of unlimited lives.
     /// </summary>
     [Fact]
     public void AShowBeginsWithAReportThatComesLate()

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>What the game or the server has lost comes back from the other one.</summary>
+/// <summary>Data that the game or the server has lost must come back from the other side.</summary>
 public class ProgressTests : ServerTest
 {
     [Fact]

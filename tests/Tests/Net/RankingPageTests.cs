@@ -22,7 +22,7 @@ public sealed class RankingPageTests : ServerTest
         UIManagerLobby.Instance.mnScroll.OnClickTab(1);
         PlayUntil(static () => Texts().Contains("Level 77"));
         Assert.True(PlayerDataManager.myRankIdx > 1);
-        // The page shows the first of the ranking, with the level that they play next, and the player's own row at its foot.
+        // The page shows the leader of the ranking with the level that they play next. The player's own row stands at the bottom.
         var first = PlayerDataManager.globalRank!.globalRankingInfo!.ranking_list[0];
         string reached = SpecDataManager.Instance.IsOverMaxLevel(first.score + 1) ? "All levels" : $"Level {first.score + 1}";
         Assert.Superset(new HashSet<string> { first.nickname!, reached, $"{PlayerDataManager.myRankIdx}" }, Texts());
@@ -64,7 +64,8 @@ public sealed class RankingPageTests : ServerTest
         MNTimer.LocalRankUp(2000);
         Assert.Equal([.. Enumerable.Range(1, 101), .. Enumerable.Range(rank - 49, 99)],
             PlayerDataManager.globalRank.globalRankingInfo.ranking_list.Select(static row => row.rank));
-        // There is no level 2000: the player counts as having finished all levels, and comes right after those who did so before.
+        // There is no level 2000, so the player counts as having finished all levels. The player ranks right after those who
+        // finished earlier.
         int last = PlayerDataManager.globalRank.globalRankingInfo.max_level;
         int finished = PlayerDataManager.globalRank.globalRankingInfo.ranking_list.Count(row => row.uid != PlayerDataManager.UserID && row.score == last);
         Assert.Equal((true, finished + 1), (finished > 0, PlayerDataManager.myRankIdx));

@@ -71,7 +71,10 @@ public class RequestTests : ServerTest
         await Task.WhenAll(all);
     }
 
-    /// <summary>It takes the server a minute to give up a request whose rest never comes.</summary>
+    /// <summary>
+    /// If the rest of a request never arrives, the server gives up only after a minute. The player's other requests must not wait
+    /// for that.
+    /// </summary>
     [Fact]
     public async Task ALineThatBreaksHoldsUpNoOtherRequestOfThePlayer()
     {
@@ -88,7 +91,9 @@ public class RequestTests : ServerTest
         Assert.Equal(200, await PlainClient.Save($"{server}", token, "a", coin: 1, version: 1).WaitAsync(end.Token));
     }
 
-    /// <summary>What the server reads of a request before its turn stays in memory.</summary>
+    /// <summary>
+    /// Requests that the server has begun to read take up memory while they wait. So the server must read only a few at a time.
+    /// </summary>
     [Fact]
     public async Task OfAHundredLongRequestsAFewAreRead()
     {
@@ -121,7 +126,7 @@ public class RequestTests : ServerTest
         Assert.InRange((await PlainClient.LogIn(server, "a")).Record.ToJsonString().Length, 10_000, 150_000);
     }
 
-    /// <summary>A player may send as much as a long record needs, a stranger as much as a login.</summary>
+    /// <summary>A player may send as much as a long record needs, a stranger only as much as a login needs.</summary>
     [Theory]
     [InlineData("user/login", 100_000, true, 413)]
     [InlineData("user/save", 90_000, true, 200)]
@@ -137,7 +142,7 @@ public class RequestTests : ServerTest
         Assert.Equal(code == 200 ? 9 : 0, (int)(await PlainClient.LogIn(server, "a")).Record["coin"]!);
     }
 
-    /// <summary>Otherwise small requests could fill the server's memory with things that no game has.</summary>
+    /// <summary>Small requests with made-up photos or reports must not be able to fill the server's memory.</summary>
     [Fact]
     public async Task MadeUpPhotosAndReportsTakeLittleRoom()
     {
@@ -172,8 +177,8 @@ public class RequestTests : ServerTest
     }
 
     /// <summary>
-    /// The server stands behind a proxy that speaks https for it, and that may or may not pass on who asks. What only callers on
-    /// the same machine may do is refused then.
+    /// A proxy on the server's machine passes on requests from anywhere, and may not say where they come from. Such requests must
+    /// not get the rights of callers on the same machine.
     /// </summary>
     [Fact]
     public async Task NobodyIsANeighbourBehindAProxy()
@@ -193,8 +198,8 @@ public class RequestTests : ServerTest
     }
 
     /// <summary>
-    /// A web page could talk to the game's own server without its reader's knowledge, so pages are refused. A server for many
-    /// players can be reached by any name.
+    /// A web page could use the game's own server without the player's knowledge, so that server refuses requests from web pages. A
+    /// server for many players accepts them.
     /// </summary>
     [Theory]
     [InlineData("Origin", "https://page.example")]
@@ -220,7 +225,10 @@ public class RequestTests : ServerTest
         }
     }
 
-    /// <summary>The folder may have been that of a server for many players, whose settings let other machines in.</summary>
+    /// <summary>
+    /// The settings in the folder may come from a server for many players, which lets other machines in. The game's own server must
+    /// not do that.
+    /// </summary>
     [Fact]
     public async Task TheGamesOwnServerListensToThisMachineOnly()
     {

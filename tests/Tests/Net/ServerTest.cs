@@ -23,8 +23,8 @@ public abstract class ServerTest : GameTest
     protected bool IsOwn { get; set; } = true;
 
     /// <summary>
-    /// How long a player who has sent many chat messages at once waits before each further one. Not at all by default: tests say in
-    /// a moment what takes people an hour.
+    /// How long a player who has sent many chat messages at once must wait before each further one. Tests send messages faster than
+    /// people, so by default there is no wait.
     /// </summary>
     protected TimeSpan ChatPause { get; set; }
 

@@ -9,8 +9,8 @@ using Xunit;
 namespace Velmorra.Tests.Net;
 
 /// <summary>
-/// Two devices have a guest each, and both log in to one account as well. The connection is bad, the server is away, the program
-/// dies, and yet these three players have exactly what they bought and were given.
+/// Two devices have a guest each, and both also log in to one account. The connection is bad, the server is sometimes away, and the
+/// program dies. Each of these three players must still have exactly what they bought and were given.
 /// </summary>
 public sealed class SharedAccountTests : ServerTest
 {
@@ -22,7 +22,9 @@ public sealed class SharedAccountTests : ServerTest
         string IFromOutside.Key => $"gift:{coins}";
     }
 
-    /// <summary>A login reply with one fault, which the game finds only after it has taken over half of the reply.</summary>
+    /// <summary>
+    /// A login reply with a mistake near its end. The game finds the mistake only after it has taken over part of the reply.
+    /// </summary>
     const string Stumble = """{"code":200,"data":{"token":"a","user_info":{"uid":10000099,"gid":9,"coin":7,"sync_version":99,"user_due_list":[null]}}}""";
 
     readonly Dictionary<string, int> owned = [];
@@ -58,7 +60,7 @@ public sealed class SharedAccountTests : ServerTest
             line.IsBad = false;
         }
 
-        // The second time round each device has heard of the other.
+        // In the second round, each device has received what the other has saved.
         foreach (bool isLast in new[] { false, true })
             foreach (string device in new[] { "A", "B" })
                 foreach (bool isGuest in new[] { true, false })
@@ -73,7 +75,10 @@ public sealed class SharedAccountTests : ServerTest
                 }
     }
 
-    /// <summary>A device has a guest and an account, which are two players. Whichever logs in first, each gets its own game back.</summary>
+    /// <summary>
+    /// A device has two players: the guest, and the owner of an account. After the server has lost its data, each must get their
+    /// own game back, whoever logs in first.
+    /// </summary>
     [Theory]
     [InlineData(true, true)]
     [InlineData(false, true)]
@@ -95,8 +100,8 @@ public sealed class SharedAccountTests : ServerTest
     }
 
     /// <summary>
-    /// Behind a proxy a server for many players can't tell who asks. It lets only the device that saved last into an account;
-    /// another one plays on as its guest.
+    /// Behind a proxy, a server for many players can't tell who sends a request. So it lets only the device that saved last into an
+    /// account. Other devices go on as guests.
     /// </summary>
     [Fact]
     public void OnlyTheDeviceThatSavedLastGetsIntoAnAccount()
@@ -115,7 +120,10 @@ public sealed class SharedAccountTests : ServerTest
         Assert.Equal(owner, Visit("A", isGuest: false));
     }
 
-    /// <summary>Only code 403 says that the account isn't the player's. One reply has a time that its time zone never had.</summary>
+    /// <summary>
+    /// The login gets an error or an unreadable reply, and the player must keep the game. Only code 403 means that the account
+    /// belongs to somebody else. One of the replies has a time that doesn't exist in its time zone.
+    /// </summary>
     [Theory]
     [InlineData("""{"code":403,"msg":"","data":null}""", true)]
     [InlineData("""{"code":400,"msg":"","data":null}""")]
@@ -148,8 +156,8 @@ public sealed class SharedAccountTests : ServerTest
     }
 
     /// <summary>
-    /// A login fails halfway, and the player's record stays as it was: a gift that was due before can still be paid. A guest who
-    /// has just chosen an account is told that the login failed, and stays the guest.
+    /// A login fails halfway through the reply. The player's record must stay as it was, and a gift that was due can still be paid.
+    /// A guest who has just chosen an account is told of the failure, and stays the guest.
     /// </summary>
     [Theory]
     [InlineData(false)]

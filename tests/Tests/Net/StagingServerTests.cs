@@ -15,8 +15,8 @@ public sealed class StagingServerTests : ServerTest
     const int Product = 1;
 
     /// <summary>
-    /// The player visits a staging server. Neither what is won there comes along to the live one, nor anything else that the device
-    /// keeps beside the record.
+    /// The player wins coins and pieces of photos on a staging server, then returns to the live server. Nothing won on the staging
+    /// server may come along.
     /// </summary>
     [Theory]
     [InlineData(false)]
@@ -40,13 +40,13 @@ public sealed class StagingServerTests : ServerTest
 
         StartGame(live, static () => IsLoggedIn);
         Assert.Equal((uid, 1075, 1), (PlayerDataManager.UserID, PlayerDataManager.Coin, PlayerDataManager.GetPhoto(FirstPhoto)!.Pieces.Length));
-        // No record may be left without a player's number: whoever logs in to a new account would get it.
+        // No record may be stored without a player's number. Otherwise whoever logs in to a new account would get it.
         Assert.False(OtherPlayers.Has(0));
     }
 
     /// <summary>
-    /// On the staging server the player's number is another device's already, so another game begins there. What is learned and
-    /// bought in it doesn't count in the live one.
+    /// The staging server has given the player's number to another device, so the player starts a new game there. The lessons and
+    /// purchases of the new game must not count in the live game.
     /// </summary>
     [Theory]
     [InlineData(false)]

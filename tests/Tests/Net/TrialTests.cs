@@ -6,7 +6,10 @@ namespace Velmorra.Tests.Net;
 
 public sealed class TrialTests : ServerTest
 {
-    /// <summary>The groups of a trial that the first players belong to. If they change, everybody who takes part changes groups.</summary>
+    /// <summary>
+    /// The trial groups of the first players, one letter each. If they differ after a change to the code, players in a running
+    /// trial would change groups.
+    /// </summary>
     const string Groups = "deeacedabaeaeaeacecebacdedcbaccbadddabca";
 
     [Fact]

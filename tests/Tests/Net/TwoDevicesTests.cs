@@ -12,8 +12,8 @@ namespace Velmorra.Tests.Net;
 public class TwoDevicesTests : ServerTest
 {
     /// <summary>
-    /// Another device with a copy of the game has spent coins. The game logs in again to get that record, and right after this the
-    /// other device spends some more.
+    /// Another device with a copy of the saved game has spent coins, and later spends more. Each time, this game must take over the
+    /// other device's record.
     /// </summary>
     [Fact]
     public async Task WhoIsBehindTakesTheOtherDevicesRecord()
@@ -33,7 +33,10 @@ public class TwoDevicesTests : ServerTest
         }
     }
 
-    /// <summary>Two saves are refused, and the reply to the second comes after the login that the first has led to.</summary>
+    /// <summary>
+    /// The server refuses two saves, because another device has saved since. The first refusal leads to a new login, and the second
+    /// arrives only after that login. The next save must work.
+    /// </summary>
     [Fact]
     public async Task WhoHearsLateOfTheOtherDeviceSavesOn()
     {
@@ -106,8 +109,8 @@ public class TwoDevicesTests : ServerTest
     }
 
     /// <summary>
-    /// A player copies the saved game to a device that uses another server. The game was started on that device before, and maybe
-    /// played there as well.
+    /// The player copies the saved game to a device that uses another server. The game was already started on that device, and
+    /// maybe played. The copied game must go on there.
     /// </summary>
     [Theory]
     [InlineData(1)]
@@ -137,8 +140,8 @@ public class TwoDevicesTests : ServerTest
     }
 
     /// <summary>
-    /// The device has lost the record, but not the key by which the server knows it, and the game is offline. What is bought then
-    /// belongs to the player who logs in next, once, and not to another account.
+    /// The device has lost the saved game, but not its id, and starts offline. Purchases made then must go to the device's player
+    /// at the next login, exactly once. Another account must not get them.
     /// </summary>
     [Fact]
     public void WhatWasBoughtBeforeALateLoginIsHadOnceByItsPlayer()

@@ -5,7 +5,9 @@ using Xunit;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>Anybody can log in to a server as ever new guests, so those who only looked in are deleted after a while.</summary>
+/// <summary>
+/// Anybody can log in to a server as a new guest, again and again. So guests who only looked in are deleted after a while.
+/// </summary>
 public sealed class VisitorTests : ServerTest
 {
     readonly TestClock time = new() { Utc = new(2027, 1, 5, 20, 0, 0, DateTimeKind.Utc) };
@@ -56,8 +58,8 @@ public sealed class VisitorTests : ServerTest
     }
 
     /// <summary>
-    /// The server has deleted the player as one who only looked in, while the game was played on offline. The game may still run,
-    /// or start again.
+    /// The server has deleted the player as a mere visitor, while the player went on offline. The next save must bring the player
+    /// back with everything. The game may still be running, or start again.
     /// </summary>
     [Theory]
     [InlineData(true)]

@@ -33,7 +33,7 @@ public class WaitingReportTests : ServerTest
         PlayUntil(() => Waiting().Length == 0);
     }
 
-    /// <summary>The reports that wait on the disk by now: they are written in the background.</summary>
+    /// <summary>The waiting reports that are already on the disk. The game writes them in the background.</summary>
     static string[] Waiting() => !File.Exists(PacketContainer.FilePath) ? []
         : [.. JsonNode.Parse(File.ReadAllText(PacketContainer.FilePath))!["arr"]!.AsArray().Select(static packet => (string)packet!["endPoint"]!)];
 }

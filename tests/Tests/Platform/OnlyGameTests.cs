@@ -9,7 +9,7 @@ public sealed class OnlyGameTests : GameTest
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
-    /// <summary>After a start as another user, the file that shows that the game runs may be read-only.</summary>
+    /// <summary>If another user has started the game before, its lock file may be read-only.</summary>
     [Theory]
     [InlineData(FileAttributes.Normal)]
     [InlineData(FileAttributes.ReadOnly)]

@@ -39,8 +39,8 @@ public class AccountTests : ServerTest
     }
 
     /// <summary>
-    /// There are two kinds of accounts, which may have the same ids. A new account of one kind is added to the player of the other,
-    /// and the next start goes on with the account that was used last.
+    /// There are two kinds of accounts, and the same id may exist in both. A player with one account can add an account of the
+    /// other kind. Either account then leads to the same player.
     /// </summary>
     [Fact]
     public void ASecondKindOfAccountJoinsThePlayerOfTheFirst()
@@ -153,7 +153,10 @@ public class AccountTests : ServerTest
         Assert.Equal((first, 1070), (PlayerDataManager.UserID, PlayerDataManager.Coin));
     }
 
-    /// <summary>The first player has logged out of one account, but is still signed in with one of the other kind.</summary>
+    /// <summary>
+    /// The first player logs out of one account, but stays signed in with an account of the other kind. Whoever then logs in to a
+    /// different account must get a game of their own.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -206,7 +209,8 @@ public class AccountTests : ServerTest
     }
 
     /// <summary>
-    /// The player is found on a new device as well, even if the new device logs in before the old one, which still has the game.
+    /// Both kinds of account must lead back to the player, even if a new device logs in before the old device, which still has the
+    /// game.
     /// </summary>
     [Theory]
     [InlineData(false)]
@@ -244,8 +248,8 @@ public class AccountTests : ServerTest
     }
 
     /// <summary>
-    /// The server can't be reached, or the program dies, before a second account has signed in. After leaving the first account the
-    /// player still has the game.
+    /// The player adds a second account, but the server can't be reached, or the program dies before the login. After logging out
+    /// of the first account, the player must still have the game.
     /// </summary>
     [Theory]
     [InlineData(true)]
@@ -370,7 +374,7 @@ public class AccountTests : ServerTest
         PlayUntil(() => FacebookManager.IsLoggedIn);
         string? before = NetworkManager.token;
         MainThread.Post(() => BackgroundSyncManager.Instance.ReLogin(facebookLogin: true));
-        // Another player's game is taken up only outside levels, so the scene changes.
+        // The game switches to another player only outside levels, so this changes to an empty scene.
         Scenes.Load("Empty");
         PlayUntil(() => NetworkManager.token != before);
     }

@@ -37,7 +37,10 @@ public class PrePromptTests : PlayerTest
         Assert.Equal([0, 7, 14], asked);
     }
 
-    /// <summary>The popup below the system's question is still there to hear the answer.</summary>
+    /// <summary>
+    /// The system asks whether the game may send reminders. The back key must count as a no, and the popup that asked must hear of
+    /// it.
+    /// </summary>
     [Fact]
     public void TheBackKeyAnswersTheSystemWithNo()
     {

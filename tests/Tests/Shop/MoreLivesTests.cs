@@ -74,7 +74,8 @@ public sealed class MoreLivesTests : LobbyVisit
         PlayerDataManager.SetLife(1);
         Frames(2);
         var play = Play(popup)!;
-        // The button to play has just come up, maybe under a finger that was about to do something else.
+        // The play button has just appeared, maybe under a finger that was about to press something else. So the first tap must not
+        // count.
         Tap(play);
         Assert.Same(popup, PopupManager.Instance.GetCurrentPopup());
         Frames(60);
@@ -146,7 +147,10 @@ public sealed class MoreLivesTests : LobbyVisit
         return (PopupMoreLives)PopupManager.Instance.GetCurrentPopup()!;
     }
 
-    /// <summary>The lives are seen to arrive in the lobby's counter, which lies above the popup that sells them.</summary>
+    /// <summary>
+    /// The counter of lives must stay visible above the popup until the bought lives have arrived there. Then the level's popup
+    /// must be open again.
+    /// </summary>
     [Fact]
     public void WhoBuysLivesBeforeALevelStillStandsThere()
     {

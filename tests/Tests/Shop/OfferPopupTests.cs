@@ -73,7 +73,7 @@ public sealed class OfferPopupTests : ConnectedVisit
         Assert.Equal((100, false), (PlayerDataManager.Coin, Popups.IsOpendedPopup()));
     }
 
-    /// <summary>Extra gifts that one place adds to an offer are gone when it opens elsewhere.</summary>
+    /// <summary>One place adds extra gifts to an offer. They must be gone when the offer opens again.</summary>
     [Theory]
     [InlineData(true, 600)]
     [InlineData(false, 0)]

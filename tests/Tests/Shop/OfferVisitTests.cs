@@ -19,7 +19,10 @@ public sealed class OfferVisitTests : ConnectedVisit
 
     static Button Strip() => (Button)Popups.GetCurrentPopup()!.Object.Children.Last(static thing => thing.Name == "Offers").Children[0];
 
-    /// <summary>The next popup would open under the one that thanks for the purchase, and be swept away with it.</summary>
+    /// <summary>
+    /// The next popup must wait until the player has closed the popup that thanks for the purchase. Otherwise it would open below
+    /// that popup, and close with it.
+    /// </summary>
     [Fact]
     public void WhatFollowsAnOfferWaitsForTheThanks()
     {
@@ -106,7 +109,7 @@ public sealed class OfferVisitTests : ConnectedVisit
         Frames(30);
         Assert.Equal((GameState.Play, false), (level.state, Popups.IsOpendedPopup()));
 
-        // The popup is closed, so the next purchase is none of its business.
+        // The offer of more moves is closed, so coins that are bought now must not pay for moves.
         MainThread.Post(static () => ShopStart.Store.Buy(InAppID.Coin_1, "", static () => { }, static () => { }));
         Frames(4);
         Press(Sheet()[0]);

@@ -24,7 +24,7 @@ public sealed partial class PassMonthsTests : LobbyVisit
     readonly TestClock clock = new();
     readonly TestReports reports = new();
 
-    /// <summary>How far a player has come in a month's pass. What the month owes the player follows from that.</summary>
+    /// <summary>How far a player has come in a month's pass. This decides what the player is owed for the month.</summary>
     readonly record struct Track(int Month, int Level, int Keys, bool IsOwned, bool IsKnown);
 
     static Track Present => new(PlayerDataManager.GetSeasonPassData(0).Find(static entry => entry.is_season_pass == 0)?.month ?? 0,
@@ -62,8 +62,8 @@ public sealed partial class PassMonthsTests : LobbyVisit
     }
 
     /// <summary>
-    /// The popup with the pass closes when its month ends: the old gifts are paid by then, and taking them there would bring
-    /// nothing.
+    /// The month ends while the popup with the pass is open. The popup must close, since its gifts have just been paid and can't be
+    /// claimed any more.
     /// </summary>
     [Fact]
     public void ATrackThatIsOpenAsItsMonthEndsGivesWay()
@@ -140,8 +140,8 @@ public sealed partial class PassMonthsTests : LobbyVisit
     }
 
     /// <summary>
-    /// Gifts are held back from the counters until they are shown. Buying the pass begins with an empty list of them, which must
-    /// hold back nothing.
+    /// Some rewards are held back from the counters until a popup has shown them. Holding back an empty list must not stop the
+    /// counters.
     /// </summary>
     [Fact]
     public void TheCounterFollowsAfterNothingWasHeldBack()

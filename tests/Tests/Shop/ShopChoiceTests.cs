@@ -22,7 +22,7 @@ public sealed class ShopChoiceTests : OfferTest
         Assert.Empty(ShopChoice.Rolling(tier));
         Assert.Equal([true, true, false, false], ShopChoice.Of(isFold: true, tier).Select(IsPack));
 
-        // On this day there is an offer. The current offers roll by in the place of one pack.
+        // On this day an offer is running. It takes the place of one pack.
         Begin(17, tier, day: 6);
         var few = ShopChoice.Of(isFold: true, tier);
         var all = ShopChoice.Of(isFold: false, tier);
@@ -55,8 +55,8 @@ public sealed class ShopChoiceTests : OfferTest
     }
 
     /// <summary>
-    /// The product may be bought twice from Monday to Wednesday, and twice more from Friday to Sunday. The days aren't those of
-    /// California, where it is still the day before at this hour.
+    /// The product may be bought twice from Monday to Wednesday, and twice more from Friday to Sunday. At this hour it is still the
+    /// day before in California, which must not matter.
     /// </summary>
     [Theory]
     [InlineData(1, 3, true)]

@@ -55,7 +55,7 @@ public sealed class ShopVisitTests : ConnectedVisit
         Assert.Equal(E_Popup.PopupShop, PopupManager.Instance.GetCurrentPopupType());
     }
 
-    /// <summary>A product may be bought outside the shop: the pass, say, in a popup above it.</summary>
+    /// <summary>A product may be bought outside the shop, such as the pass in a popup above the shop.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -110,7 +110,7 @@ public sealed class ShopVisitTests : ConnectedVisit
             .Exists(label => label.IsRunning && label.Text == amount);
     }
 
-    /// <summary>The player has already seen what the draw has brought.</summary>
+    /// <summary>The draw has already shown its rewards, so they must not fly to the counters afterwards.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

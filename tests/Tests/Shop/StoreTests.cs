@@ -44,7 +44,7 @@ public sealed class StoreTests : PlayerTest
     static (int, long, int?, int?) Owned() => (PlayerDataManager.Coin, PlayerDataManager.GetItemCount(ItemType.BoosterHammer),
         PlayerDataManager.GetShopGoodsData(1)?.purchase_count, LocalUserDataManager.GetShopPurchaseData(1)?.purchaseCount);
 
-    /// <summary>The program dies while the store asks, while the goods are handed out, and after that.</summary>
+    /// <summary>The program dies while the store asks the player, while the goods are handed out, and after that.</summary>
     [Fact]
     public void WheneverTheProgramDiesWhatWasBoughtIsThereOnce()
     {
@@ -116,8 +116,8 @@ public sealed class StoreTests : PlayerTest
     }
 
     /// <summary>
-    /// The clock starts in March 2024, and is months behind for one start, in which the pass is bought. Another device hears of the
-    /// purchase during that start, or once the clock is right.
+    /// The pass is bought while the clock is months behind. It must last for the month in which the clock is right again, also on a
+    /// second device.
     /// </summary>
     [Theory]
     [InlineData(-651, 0)]
@@ -146,8 +146,8 @@ public sealed class StoreTests : PlayerTest
     }
 
     /// <summary>
-    /// A pass was bought while the clock was two days behind. Once the clock is right, the server must be told so: otherwise
-    /// another device would move the pass on to a later month.
+    /// The pass was bought while the clock was two days behind, and its receipt says so. Once the clock is right, the receipt must
+    /// be corrected on the server too. Otherwise another device would move the pass to a later month.
     /// </summary>
     [Fact]
     public void APassStaysInItsMonthOnceTheClockIsRight()
@@ -162,7 +162,10 @@ public sealed class StoreTests : PlayerTest
         Assert.Equal(0, Assert.Single(PlayerDataManager.GetChangedList(known, Record.user_receipt_list!)).latest);
     }
 
-    /// <summary>After a clock was far ahead, the right time looks like that of a clock that is behind.</summary>
+    /// <summary>
+    /// The clock was far ahead once, so the right time now looks as if the clock were behind. A pass that is bought now must still
+    /// end with its month.
+    /// </summary>
     [Fact]
     public void AClockThatWasOnceAheadMakesNoPassLonger()
     {
@@ -207,7 +210,7 @@ public sealed class StoreTests : PlayerTest
         ComeHome();
     }
 
-    /// <summary>Starts the game on another device, which has played on and now hears of the first one.</summary>
+    /// <summary>Starts the game on a second device, which has played on. The server has the record of the first device.</summary>
     void BeginOn(UserData device, UserData first)
     {
         server.Set(first with { sync_version = 1 });

@@ -14,7 +14,7 @@ public class SkeletonFileTests : GameTest
         foreach (string name in SkeletonData.Names) SkeletonFile.Read(name, Sprites.Get);
     }
 
-    /// <summary>The game plays on without a word when one is missing.</summary>
+    /// <summary>If an animation is missing, the game goes on without it and reports no error.</summary>
     [Theory]
     [InlineData("S1H", "Create Merge Idle")]
     [InlineData("S1V", "Create Merge Idle")]

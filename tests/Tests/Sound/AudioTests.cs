@@ -73,7 +73,8 @@ public sealed class AudioTests : GameTest
     [InlineData("pop", "pop", 0.4f, 0.8f)]
     public void OnlyWhatIsLoudTakesRoomAndNothingFromTheFirst(string sound, string company, float least, float most)
     {
-        // Plays the other sound at these steps of the scale, and this one with it. Returns how loud this one is at its own pitch.
+        // Plays the other sound at these steps of the scale, and then the tested sound. Returns how loud the tested sound is at its
+        // own pitch.
         float Heard(params int[] steps)
         {
             foreach (int step in steps) Audio.Play(company, step);
@@ -87,7 +88,7 @@ public sealed class AudioTests : GameTest
         Assert.InRange(Heard(2, 4) / alone, least, most);
     }
 
-    /// <summary>How loud a pitch is in what was heard. Each play strays a little from its pitch.</summary>
+    /// <summary>How loud a pitch is in the recorded sound. Each play may be slightly off its pitch.</summary>
     static float Level(float[] heard, float hertz)
     {
         float Share(float pitch)
@@ -129,7 +130,7 @@ public sealed class AudioTests : GameTest
     [Fact]
     public void EachOfASeriesIsAStepHigherUntilAPause()
     {
-        // A long series turns round below the top of the scale instead of staying there.
+        // Near the top of the scale, a long series goes down again instead of staying there.
         foreach (int hertz in (int[])[400, 449, 504, 599, 673, 800, 898, 1008, 800, 898])
         {
             Audio.Play("coin");

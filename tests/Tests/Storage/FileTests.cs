@@ -74,8 +74,8 @@ public sealed class FileTests : IDisposable
     }
 
     /// <summary>
-    /// Such bytes would pass as letters of a name or of the player's record, so the older copy of the file is used. Without one,
-    /// all else in the file still counts.
+    /// One byte of the file isn't valid text. The game must use the older copy of the file. If there is none, it must still read
+    /// the rest of the damaged file.
     /// </summary>
     [Fact]
     public void BytesThatAreNoTextMakeAPreferenceFileUnreadable()
@@ -102,8 +102,8 @@ public sealed class FileTests : IDisposable
     }
 
     /// <summary>
-    /// A backup or a virus scanner holds the file for a moment only, and the game waits. If the file stays locked, the game doesn't
-    /// start: it would begin anew, and write over the file.
+    /// A backup or a virus scanner holds the file only for a moment, so the game must wait. If the file stays locked, the game must
+    /// not start, since it would begin anew and overwrite the file.
     /// </summary>
     [Theory]
     [InlineData(200)]

@@ -18,8 +18,8 @@ public sealed partial class TornJsonTests
     };
 
     /// <summary>
-    /// One letter after the other is wrong, and then whole stretches. Everything else is read as it was, and nothing is taken for
-    /// something else.
+    /// Damages the text of a record at every place: by a single letter, or by a long stretch. All values outside the damage must be
+    /// read as they were, and no value may be mistaken for another.
     /// </summary>
     [Theory]
     [InlineData('x', 1, 3)]
@@ -46,7 +46,10 @@ public sealed partial class TornJsonTests
         }
     }
 
-    /// <summary>The type's own names tell which one was meant, also where one has become another: "uid" and "gid".</summary>
+    /// <summary>
+    /// A wrong letter in a name is corrected with the help of the names that the type has. This must work even if one name has
+    /// turned into another, as "uid" into "gid".
+    /// </summary>
     [Theory]
     [InlineData('x')]
     [InlineData('g')]
@@ -59,8 +62,8 @@ public sealed partial class TornJsonTests
             for (int at = name.Index; at < name.Index + name.Length; at++)
             {
                 string torn = text[..at] + wrong + text[(at + 1)..];
-                // The first three letters only change a name. A backslash also breaks the text, unless it forms an escape with the
-                // next letter.
+                // The letters x, g and u only change a name. A backslash also makes the text invalid, unless it forms an escape
+                // with the next letter. Only the valid texts are tested here.
                 if (wrong == '\\' && !"bfnrt".Contains(text[at + 1])) continue;
                 var read = DamagedJson.ReadTorn<UserData>(torn, out var leftOut, out bool isDamaged)!;
                 Assert.True(text == Json.Write(read) && leftOut.Count == 0 && isDamaged == (text != torn),
@@ -68,7 +71,10 @@ public sealed partial class TornJsonTests
             }
     }
 
-    /// <summary>Nobody knows which of the two was meant. An entry of a list that has both is left out as a whole.</summary>
+    /// <summary>
+    /// If a name appears twice, nobody knows which value is right, so neither is used. A list entry with such a name is left out as
+    /// a whole.
+    /// </summary>
     [Theory]
     [InlineData("\"coin\":4321", "\"coin\":4321,\"coin\":9", "coin")]
     [InlineData("\"item_value\":22", "\"item_value\":22,\"item_value\":9", "user_item_list")]

@@ -21,8 +21,8 @@ public sealed class DialogTests : LobbyVisit
     int ends;
 
     /// <summary>
-    /// Each scene is played in each language, each time by another kind of player. Then it is skipped, once after each of its
-    /// lines.
+    /// Plays each scene in several languages, each time with another kind of player. Then skips the scene after each of its lines.
+    /// The scene must report its end exactly once.
     /// </summary>
     [Theory]
     [InlineData(1)]
@@ -49,7 +49,7 @@ public sealed class DialogTests : LobbyVisit
     }
 
     /// <summary>
-    /// Plays a scene as the lobby opens it. If something is built after it, that is done, and what is said then is heard too.
+    /// Plays a scene as the lobby opens it. If the scene leads to a build, the build and the lines after it are played too.
     /// </summary>
     void Play(SpecDialogData first, string language, int auto, string[] buttons, int skipAfter = int.MaxValue)
     {
@@ -112,7 +112,8 @@ public sealed class DialogTests : LobbyVisit
     }
 
     /// <summary>
-    /// The player has made the scene faster. The build that follows keeps the speed; a new login, which closes all popups, doesn't.
+    /// The player has sped up a scene. The build after the scene keeps the speed. A new login closes all popups, and must reset the
+    /// speed.
     /// </summary>
     [Theory]
     [InlineData(false, 5)]

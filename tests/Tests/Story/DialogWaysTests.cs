@@ -32,7 +32,8 @@ public sealed class DialogWaysTests : LobbyVisit
     ];
 
     /// <summary>
-    /// The player presses these buttons, and taps about as fast as a hand can. Without any buttons, the scene plays by itself.
+    /// Each case lists the buttons that the player presses, and the lines that must appear. Without buttons, the scene plays by
+    /// itself.
     /// </summary>
     [Theory]
     [InlineData(Call, "Answer", "Hello?|Bye.")]
@@ -113,7 +114,10 @@ public sealed class DialogWaysTests : LobbyVisit
             WaitUntil(() => popup.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text == line));
     }
 
-    /// <summary>One ring takes a second. A new login closes all popups, and the call with them.</summary>
+    /// <summary>
+    /// The phone must ring until the player answers or skips the call, or until a new login closes all popups. One ring takes a
+    /// second.
+    /// </summary>
     [Theory]
     [InlineData("Answer")]
     [InlineData("Skip")]

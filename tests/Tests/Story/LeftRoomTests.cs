@@ -8,7 +8,7 @@ namespace Velmorra.Tests.Story;
 
 public sealed class LeftRoomTests : GameTest
 {
-    /// <summary>Each room holds some 25 MB of pictures.</summary>
+    /// <summary>Each room holds some 25 MB of pictures. So the last room must be freed when the next one is loaded.</summary>
     [Fact]
     public void TheNextRoomTakesThePlaceOfTheLast()
     {

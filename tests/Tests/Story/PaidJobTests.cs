@@ -12,7 +12,7 @@ public sealed class PaidJobTests : LobbyVisit
 {
     const int Stove = 1, Sink = 2;
 
-    /// <summary>Otherwise a second tap would pay for something else.</summary>
+    /// <summary>If the other jobs moved up at once, a second tap would pay for one of them.</summary>
     [Fact]
     public void NoJobMovesUnderTheFingerWhileThePaidOneLeavesTheList()
     {
@@ -35,7 +35,7 @@ public sealed class PaidJobTests : LobbyVisit
     }
 
     /// <summary>
-    /// The present arrives while the stars that pay for a job fly into its row. Touches stay off until the stars have landed.
+    /// A present arrives while the stars that pay for a job are flying. Touches must stay off until the stars have landed.
     /// </summary>
     [Fact]
     public void APresentThatArrivesDoesNotFreeTheHandThatPays()

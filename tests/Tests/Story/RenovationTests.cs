@@ -53,8 +53,8 @@ public sealed class RenovationTests : LobbyVisit
     }
 
     /// <summary>
-    /// The player takes part in a trial, in which rooms have jobs of their own and no scenes. The trial begins when the stove is
-    /// already built, and the scene that follows the stove is still due.
+    /// The player joins a trial in which rooms have other jobs and no scenes. The stove is already built, and its scene was still
+    /// due. That scene must not play any more.
     /// </summary>
     [Fact]
     public void ARoomIsFinishedInTheTrialWithoutScenes()

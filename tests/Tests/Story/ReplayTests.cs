@@ -39,7 +39,8 @@ public sealed class ReplayTests : LobbyVisit
     }
 
     /// <summary>
-    /// The player touches the stove, which plays a scene, while the rest of the room still builds itself, five times as fast.
+    /// A finished room builds itself once more, at five times the speed. Meanwhile the player touches the stove, which plays a
+    /// scene. The scene must run at normal speed.
     /// </summary>
     [Fact]
     public void ASceneInBetweenHasASpeedOfItsOwn()

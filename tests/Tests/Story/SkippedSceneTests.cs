@@ -8,7 +8,9 @@ namespace Velmorra.Tests.Story;
 
 public sealed class SkippedSceneTests : LobbyVisit
 {
-    /// <summary>The first job of the second room has no looks to choose from: it is paid before both scenes.</summary>
+    /// <summary>
+    /// This job has one scene before its build and one after it. Skipping the first scene must skip the second one too.
+    /// </summary>
     [Theory]
     [InlineData(false, "Where is the broom?|Much better.")]
     [InlineData(true, "Where is the broom?")]

@@ -16,7 +16,7 @@ sealed class ChatClient(TeamClient player, int team) : IAsyncDisposable
     /// <summary>All messages, by their times.</summary>
     public SortedDictionary<long, JsonNode> Heard { get; } = [];
 
-    /// <summary>Messages that arrived live, and refusals, in the order of their arrival.</summary>
+    /// <summary>Messages that were sent while the client was connected, and refusals, in the order of their arrival.</summary>
     public List<JsonNode> Live { get; } = [];
 
     public IEnumerable<string> Texts
@@ -62,7 +62,8 @@ sealed class ChatClient(TeamClient player, int team) : IAsyncDisposable
     public Task Say(string text) => Broadcast(1, text, []);
 
     /// <param name="extra">
-    /// What a message of this type holds beside its text. Each frame names a wrong sender, whom the server mustn't believe.
+    /// The data that a message of this type has beside its text. The sender in the message is wrong on purpose, and the server must
+    /// not believe it.
     /// </param>
     public Task Broadcast(int type, string text, JsonObject extra) =>
         Send(new()

@@ -70,8 +70,8 @@ public sealed class ChatLineTests : PlayerTest
     }
 
     /// <summary>
-    /// A chat server of another make needn't say where the next page of old messages begins. The data that comes with a message may
-    /// be missing or unreadable.
+    /// A chat server of another make may not say where the next page of old messages begins. The game must then ask for messages
+    /// older than the oldest one that it has. The extra data of a message may be missing or unreadable.
     /// </summary>
     [Fact]
     public void OldTalkGoesOnFromTheOldestMessage()
@@ -99,7 +99,8 @@ public sealed class ChatLineTests : PlayerTest
     }
 
     /// <summary>
-    /// A text may have reached the team before the connection broke. Only the old messages tell that, so they must arrive first.
+    /// A text may have reached the team just before the connection broke. Only the old messages show that, so the game must wait
+    /// for them before it sends anything.
     /// </summary>
     [Fact]
     public void NothingIsSaidBeforeThePastIsTold()

@@ -82,7 +82,9 @@ public sealed class ChatTests : TeamGame
         Assert.Equal(["found"], Talk);
     }
 
-    /// <summary>The text is sent, but the server doesn't send it back, as it does with all that it has heard.</summary>
+    /// <summary>
+    /// The server sends each text that it has received back to the sender. If a text doesn't come back, sending it has failed.
+    /// </summary>
     [Fact]
     public void WhatNobodyTellsBackWasNotHeard()
     {
@@ -133,8 +135,8 @@ public sealed class ChatTests : TeamGame
     }
 
     /// <summary>
-    /// The server has taken a life for a teammate and the claim of a gift, but its replies are lost: the connection breaks, or the
-    /// program ends.
+    /// The server has accepted a life for a teammate and the claim of a gift. Then the connection breaks or the program ends, and
+    /// the replies are lost.
     /// </summary>
     [Theory]
     [InlineData(false)]
@@ -193,7 +195,10 @@ public sealed class ChatTests : TeamGame
         Assert.Equal((key, ann.Uid), GuildManager.Instance.heartList.Select(static life => (life.request_timestamp, life.sender_uid)).Single());
     }
 
-    /// <summary>The gifts reach the teammates also if the chat is cut off when the pass is bought, and the program ends.</summary>
+    /// <summary>
+    /// Buying the pass gives each teammate a gift. The gifts must arrive even if the chat is cut off during the purchase and the
+    /// program ends.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -240,8 +245,8 @@ public sealed class ChatTests : TeamGame
     }
 
     /// <summary>
-    /// The old messages include only the latest one about a player who wants to join. Whoever was rejected and asks again must
-    /// appear there as an applicant.
+    /// Of all old messages about an applicant, the server sends only the latest. A player who was rejected and asks again must
+    /// appear as an applicant.
     /// </summary>
     [Fact]
     public void LeadersSeeWhoWantsToJoin()

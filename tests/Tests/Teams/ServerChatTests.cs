@@ -73,7 +73,7 @@ public sealed class ServerChatTests : ServerTest
         Assert.InRange(watch.Elapsed.TotalSeconds, 0, 10);
     }
 
-    /// <summary>The server hides them, whatever the sender's device has let pass.</summary>
+    /// <summary>The server hides crude words, even if the sender's device has let them pass.</summary>
     [Fact]
     public async Task NobodyReadsCrudeWords()
     {
@@ -203,7 +203,7 @@ public sealed class ServerChatTests : ServerTest
         Assert.Equal(WebSocketCloseStatus.EndpointUnavailable, await one.Closed());
     }
 
-    /// <summary>The player is the only person in a team of the computer's players.</summary>
+    /// <summary>The player is the only person in a team of bots.</summary>
     [Fact]
     public async Task MatesGreetHelpAndAskForHelp()
     {
@@ -248,8 +248,8 @@ public sealed class ServerChatTests : ServerTest
     }
 
     /// <summary>
-    /// The computer's players who join later don't welcome the founder. If one of them promises a life, the life arrives together
-    /// with the promise.
+    /// Bots that join a team later don't welcome its founder. If a bot promises a life, the life must arrive together with the
+    /// promise.
     /// </summary>
     [Fact]
     public async Task FoundersMeetNewcomersWhoHelp()
@@ -287,7 +287,9 @@ public sealed class ServerChatTests : ServerTest
         Assert.Equal(5, (await ann.AskPlain("guild/getHelpList"))["help_list"]!.AsArray().Count);
     }
 
-    /// <summary>A player who was away finds each message at the time at which it was written.</summary>
+    /// <summary>
+    /// After an absence, each old message must have the time at which it was written, not the time at which the player came back.
+    /// </summary>
     [Fact]
     public async Task OldTalkIsOld()
     {

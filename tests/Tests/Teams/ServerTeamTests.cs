@@ -92,7 +92,9 @@ public sealed class ServerTeamTests : ServerTest
         Assert.Equal([Ok, Ok, Ok, NotAllowed], codes);
     }
 
-    /// <summary>The server goes by the level in its own record.</summary>
+    /// <summary>
+    /// The server must refuse values that the game's own form never sends. The player's level comes from the server's record.
+    /// </summary>
     [Theory]
     [InlineData("Abc", "", 1, 1, 0, 21, Ok)]
     [InlineData("Abc", "", 1, 1, 0, 20, NotAllowed)]
@@ -152,7 +154,9 @@ public sealed class ServerTeamTests : ServerTest
         Assert.DoesNotContain(last, asking);
     }
 
-    /// <summary>The computer's players no longer ask to join after some refusals, and take back a request that nobody answers.</summary>
+    /// <summary>
+    /// After some refusals, bots stop asking to join a team. If nobody answers a bot's request, the bot takes it back.
+    /// </summary>
     [Fact]
     public async Task TheComputersPlayersUnderstandANo()
     {
@@ -182,7 +186,9 @@ public sealed class ServerTeamTests : ServerTest
         return [.. chat.Heard.Values.Where(static row => (int)row["message_type"]! == 51).Select(static row => (int)row["uid"]!)];
     }
 
-    /// <summary>An earlier server has accepted an impossible level.</summary>
+    /// <summary>
+    /// A server of an earlier version may have accepted an impossible level. The rankings and the search must still work.
+    /// </summary>
     [Fact]
     public async Task ARowThatMakesNoSenseClosesNoList()
     {

@@ -43,7 +43,9 @@ public sealed class TalkTests : TeamGame
         Assert.Equal(("Hello you", ""), (Said.Single(), Input.Text));
     }
 
-    /// <summary>The server refuses empty texts without saying which one it means, so they mustn't be sent at all.</summary>
+    /// <summary>
+    /// The server refuses empty texts, but doesn't say which text it has refused. So the game must not send texts of spaces at all.
+    /// </summary>
     [Fact]
     public void SpacesOfAnyKindAreNotSaid()
     {
@@ -57,7 +59,10 @@ public sealed class TalkTests : TeamGame
         Assert.Equal((null, ""), (LastToast, Input.Text));
     }
 
-    /// <summary>The connection is slow, and the player sends a text again before the server has sent it back.</summary>
+    /// <summary>
+    /// The connection is slow, and the player sends a text again before the server has sent it back. The team must see the text
+    /// once.
+    /// </summary>
     [Fact]
     public void WhatTheTeamHeardLateIsSaidOnce()
     {
@@ -83,8 +88,8 @@ public sealed class TalkTests : TeamGame
     }
 
     /// <summary>
-    /// The team hears the first of two texts, then the connection breaks. When the first one comes again, it mustn't be taken for
-    /// the second.
+    /// The server gets the first of two texts, then the connection breaks. After reconnecting, the server sends the first text back
+    /// again. The game must not take that as a receipt for the second text.
     /// </summary>
     [Fact]
     public void WhatTheLineLostComesBack()
@@ -140,7 +145,7 @@ public sealed class TalkTests : TeamGame
         Assert.Equal(["one", "two", "three"], Bubbles);
     }
 
-    /// <summary>The texts in view on the team's page, from above.</summary>
+    /// <summary>The texts in view on the team's page, from top to bottom.</summary>
     static IEnumerable<string> Bubbles =>
         Page.Object.GetAll<TextSlot>().OrderByDescending(static slot => slot.RT.Y).Select(static slot => slot.RT.GetAll<Label>()[^1].Text);
 

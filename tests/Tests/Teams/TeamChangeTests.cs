@@ -9,7 +9,10 @@ namespace Velmorra.Tests.Teams;
 /// <summary>A player changes from one team to another, with the real server.</summary>
 public sealed class TeamChangeTests : TeamGame
 {
-    /// <summary>What the player saw of the other team may be old: nobody leaves a team for one that won't take them.</summary>
+    /// <summary>
+    /// What the game knows of the other team may be out of date. If that team can't take the player, the player must stay in the
+    /// old team.
+    /// </summary>
     [Theory]
     [InlineData("TeapotClub", null)]
     [InlineData("KeyholeClub", "Team_Leave_Error_Closed_Team")]

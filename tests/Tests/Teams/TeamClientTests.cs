@@ -14,8 +14,8 @@ public class TeamClientTests : GameTest
     const string Joined = """{"code":200,"msg":"","data":{"chat_data":{"app_id":"1","channel_id":"3","uid":7,"name":"Ada","message":"","message_type":52,"extra_param":{"memberID":7,"memberName":"Ada"}}}}""";
 
     /// <summary>
-    /// The game tells the chat that the player has joined. If that fails, the player is in the team nevertheless; if joining fails,
-    /// nothing is told.
+    /// After the player has joined a team, the game tells the chat. If that fails, the player is in the team nevertheless. If
+    /// joining fails, the game must tell the chat nothing.
     /// </summary>
     [Theory]
     [InlineData(200, Joined, """{"code":200}""", true, EnumErrorCode.SUCCESS, 2)]

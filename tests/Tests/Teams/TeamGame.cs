@@ -22,7 +22,7 @@ public abstract class TeamGame : ServerTest
     protected static string? LastToast =>
         Scenes.Active.GetAll<UIAlert>().Concat(PopupManager.Instance.popupParent?.GetUp<Canvas>()?.Object.GetAll<UIAlert>() ?? []).LastOrDefault()?.Text;
 
-    /// <summary>Lets another player found a team, and returns its number.</summary>
+    /// <summary>Lets another player found a team. Returns the team's number.</summary>
     protected int FoundTalkers()
     {
         string address = Server!.Address.ToString();

@@ -73,7 +73,9 @@ public sealed class TeamPageTests : TeamGame
         Assert.Equal(0, PlayerDataManager.guild_id);
     }
 
-    /// <summary>The server has done what it was asked for, but its answer got lost. The next try finds out.</summary>
+    /// <summary>
+    /// The server has let the player found or leave a team, but its reply was lost. The next try must find that out.
+    /// </summary>
     [Fact]
     public void ALostAnswerKeepsNobodyInATeamOrOut()
     {
@@ -113,7 +115,7 @@ public sealed class TeamPageTests : TeamGame
         });
     }
 
-    /// <summary>The player needn't look at the team's page, and is told also if the answer came while the game was closed.</summary>
+    /// <summary>The player must be told on any page of the lobby, even if the answer came while the game was closed.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -296,8 +298,8 @@ public sealed class TeamPageTests : TeamGame
     }
 
     /// <summary>
-    /// The popup for finding teams shows the result of the last search, even if the player searched on the team's page, and even if
-    /// the list of all teams arrives later. The service also has a request for a team's members alone.
+    /// The player searches on the team's page, then opens the popup for finding teams. The popup must show the result of that
+    /// search, even if the list of all teams arrives later. The test also checks the request for a team's members alone.
     /// </summary>
     [Fact]
     public void TheLastSearchComesBack()
@@ -353,7 +355,8 @@ public sealed class TeamPageTests : TeamGame
     }
 
     /// <summary>
-    /// Two teammates have answered one request, so their lives have the same time. Both may be taken before the server replies.
+    /// Two teammates have answered the same request for lives. Taking a life must remove only that one. In the second case the
+    /// player taps both, but has room for only one.
     /// </summary>
     [Theory]
     [InlineData(2, 1, 3)]
@@ -392,7 +395,9 @@ public sealed class TeamPageTests : TeamGame
         }
     }
 
-    /// <summary>A life came back by itself while the last gift was taken.</summary>
+    /// <summary>
+    /// The player took the last life from a teammate, while another life came back by itself. All lives are full now.
+    /// </summary>
     [Fact]
     public void WhoHasAllLivesAndGiftsIsNotSentToAskForMore()
     {
@@ -410,7 +415,10 @@ public sealed class TeamPageTests : TeamGame
         Assert.DoesNotContain(terms, static term => term is "Lives_Ask" or "Lives_Join");
     }
 
-    /// <summary>The server has noted that the life was taken, but the program ended before the reply came.</summary>
+    /// <summary>
+    /// The player takes a life from a teammate, and the server notes it. Then the program ends before the reply arrives. The player
+    /// must still get the life after the next start.
+    /// </summary>
     [Fact]
     public void ALifeWhoseAnswerIsLostIsStillThereAfterAStart()
     {
@@ -434,7 +442,9 @@ public sealed class TeamPageTests : TeamGame
         Assert.Empty(GuildManager.Instance.heartList);
     }
 
-    /// <summary>Another popup may open above the one that waits for a reply, as in the lobby after a level.</summary>
+    /// <summary>
+    /// Another popup may open above the loading popup. When the reply arrives, the loading popup must still close.
+    /// </summary>
     [Fact]
     public void AnAnswerIsHeardThoughSomethingHasOpenedAboveTheWait()
     {

@@ -159,7 +159,10 @@ public class ControlTests : GameTest
         Assert.False(field.IsFocused);
     }
 
-    /// <summary>"&lt;" deletes, "^" goes to the front, "&gt;" on. Whoever emptied the field finds a 0 in it.</summary>
+    /// <summary>
+    /// "&lt;" stands for the backspace key, "^" for Home, and "&gt;" for the right arrow. When the player empties the field, a 0
+    /// appears in it.
+    /// </summary>
     [Theory]
     [InlineData("20", "^>><<15", "15")]
     [InlineData("20", "<15", "15")]

@@ -39,7 +39,8 @@ public class CounterTests : PlayerTest
     }
 
     /// <summary>
-    /// The counter shows how many lives teammates have sent, unless the player's own are full. A tap leads to them either way.
+    /// The counter shows how many lives teammates have sent, unless the player's own lives are full. In both cases a tap leads to
+    /// the lives from teammates.
     /// </summary>
     [Theory]
     [InlineData(3, true)]
@@ -113,7 +114,10 @@ public class CounterTests : PlayerTest
         Assert.Equal(2, asked);
     }
 
-    /// <summary>The player has tapped the counter of lives, and gets there whatever the answer to the system's question.</summary>
+    /// <summary>
+    /// A tap on the counter of lives first asks whether the game may send reminders. Whatever the answer, the tap must then lead to
+    /// the lives.
+    /// </summary>
     [Fact]
     public void WhoRefusesRemindersStillComesToTheLives()
     {

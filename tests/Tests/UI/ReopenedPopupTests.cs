@@ -12,7 +12,9 @@ namespace Velmorra.Tests.UI;
 /// <summary>Popups are used again. However the last opening ended, the next one looks like the first.</summary>
 public sealed class ReopenedPopupTests : GameTest
 {
-    /// <summary>How far above and below its middle a popup is compared, in units. Beyond their edges lists may hold other rows.</summary>
+    /// <summary>
+    /// Popups are compared only this far above and below their middle, in units. Beyond that, lists may hold other rows.
+    /// </summary>
     const float InView = 500;
 
     /// <param name="last">The gallery's scene that was open before, for so many seconds.</param>

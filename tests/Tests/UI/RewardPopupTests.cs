@@ -38,8 +38,8 @@ public sealed class RewardPopupTests : GameTest
     }
 
     /// <summary>
-    /// The icon can show a piece that a collection asks for. It appears at the speed that was set, and at its usual speed when it
-    /// is used again.
+    /// The icon of a reward can also show a piece that a collection asks for. If its animation was slowed down or speeded up, the
+    /// next use must have the usual speed again.
     /// </summary>
     [Fact]
     public void AnIconMayStandForWhatACollectionAsksFor()
@@ -65,7 +65,7 @@ public sealed class RewardPopupTests : GameTest
     }
 
     /// <summary>
-    /// The popup is over only when all rewards have landed, also coins, which fly longest: what opens next waits for that.
+    /// The popup must stay until all rewards have landed, even coins, which fly longest. The next popup waits for that.
     /// </summary>
     [Fact]
     public void ItEndsWithTheLastLanding()
@@ -81,9 +81,7 @@ public sealed class RewardPopupTests : GameTest
         Assert.Empty(ItemGetTween.Instance.trParentPos.GetAll<RewardItem>());
     }
 
-    /// <summary>
-    /// One tap brings the rewards to the counters, whether the popup shows them at once or not, and also if a box holds them.
-    /// </summary>
+    /// <summary>One tap must bring the rewards to the counters, whether the popup shows them at once, later, or in a box.</summary>
     [Theory]
     [InlineData(false, true, false)]
     [InlineData(true, false, false)]
@@ -107,7 +105,9 @@ public sealed class RewardPopupTests : GameTest
         Assert.Empty(ItemGetTween.Instance.trParentPos.GetAll<RewardItem>());
     }
 
-    /// <summary>The coins are paid when the popup opens, and not again if it is closed before the box was opened.</summary>
+    /// <summary>
+    /// The coins in a box are paid when the popup opens. Closing the popup before the box is opened must not pay them again.
+    /// </summary>
     [Fact]
     public void ABoxThatIsGrantedHereIsGrantedOnce()
     {
@@ -137,7 +137,7 @@ public sealed class RewardPopupTests : GameTest
         Assert.InRange((arc.At(1) - new Vector2(0, -100)).Length(), 0, 0.01f);
     }
 
-    /// <summary>Otherwise a player who taps twice would close the popup before reading its words.</summary>
+    /// <summary>A player who taps twice must not close the popup before reading its text.</summary>
     [Fact]
     public void WordsStayLongEnoughToBeRead()
     {

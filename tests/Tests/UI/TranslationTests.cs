@@ -33,7 +33,7 @@ public sealed class TranslationTests : GameTest
         {
             scene.Enter(language: language);
             Frames((int)(scene.After * 60));
-            // Popups lie beside the scene, which they outlive.
+            // Popups aren't part of the scene. They stay when the scene changes.
             foreach (var label in Scenes.Active.GetAll<Label>(inactiveToo: true).Concat(Scenes.Persistent.GetAll<Label>(inactiveToo: true)))
                 if (label.Text != "" && label.LetterSize < Legible) faults.Add($"{scene.Name}, {label.Term ?? label.Name}: \"{label.Text}\"");
                 else if (label.Text != "" && LeavesItsFrame(label)) faults.Add($"{scene.Name}, {label.Term ?? label.Name}: \"{label.Text}\" leaves its frame");

@@ -67,8 +67,8 @@ public class SpecSyncTests : SpecTest
     }
 
     /// <summary>
-    /// While the game is offline, it looks again and again for the row of a league that has begun. Once online, it asks the server
-    /// a single time.
+    /// A league has begun, and the game needs its row of the design tables. While the game is offline, it tries to get the row
+    /// again and again. Once online, it must ask the server only once.
     /// </summary>
     [Fact]
     public void HoursWithoutALineEndInOneSync()

@@ -50,8 +50,8 @@ public class CookieTests : PlayerTest
     }
 
     /// <summary>
-    /// The clock is wrong for one visit, in which the player opens all boxes. Afterwards this week's cookies go on, and next week's
-    /// begin anew.
+    /// The clock is wrong for one visit, in which the player opens all boxes. Once the clock is right, this week's cookies are
+    /// still there, and next week starts at zero.
     /// </summary>
     [Theory]
     [InlineData(14)]

@@ -58,7 +58,7 @@ public class DeviceTests : PlayerTest
         }
     }
 
-    /// <summary>Otherwise the first lobby would be silent for seconds.</summary>
+    /// <summary>Making the music takes seconds. If that began only in the lobby, the lobby would be silent meanwhile.</summary>
     [Fact]
     public void TheLobbysMusicIsMadeAsSoonAsThePlayerIsKnown()
     {

@@ -34,7 +34,8 @@ public class KillTests(ITestOutputHelper output) : GameTest
     }
 
     /// <summary>
-    /// Starts a player and kills it, with this delay after its first finished save. Returns the levels that the player has printed.
+    /// Starts the player's process, and kills it this long after its first finished save. Returns the levels that the player has
+    /// printed.
     /// </summary>
     static List<int> PlayAndKill(TimeSpan delay)
     {

@@ -146,7 +146,7 @@ public class LifeTests : PlayerTest
         }
     }
 
-    /// <summary>What counts is when the level was left, not when the game starts again.</summary>
+    /// <summary>The time at which the player left the level counts, not the time of the next start.</summary>
     [Theory]
     [InlineData(600, 5)]
     [InlineData(Period + 60, 4)]

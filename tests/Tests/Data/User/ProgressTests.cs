@@ -39,9 +39,9 @@ public class ProgressTests : PlayerTest
     }
 
     /// <summary>
-    /// A round is the player's next level in the league. The record keeps its round while the same league runs, and takes the
-    /// server's when another league begins. A record of an earlier version doesn't name its league (0): it takes the server's round
-    /// when the player enters the league, or if it is still at round 1.
+    /// A round is the player's next level in the league. The record keeps its round while the same league runs. When another league
+    /// begins, the record takes the round from the server. A record of an earlier version names no league (0). It takes the
+    /// server's round when the player enters the league, or at once if it is still at round 1.
     /// </summary>
     [Theory]
     [InlineData(5, 30, false, 2)]

@@ -125,7 +125,7 @@ public class SeasonPassTests : PlayerTest
     }
 
     /// <summary>
-    /// For one start the clock is months ahead. The pass's gifts are paid then, and the bought month goes on afterwards until it
+    /// For one start the clock is months ahead. The gifts of the pass are paid early, but a bought pass still lasts until its month
     /// really ends.
     /// </summary>
     [Theory]
@@ -142,7 +142,7 @@ public class SeasonPassTests : PlayerTest
         Assert.False(Visit(-months));
 
         Assert.Equal(((1, 12, true), 0), (Track, PlayerDataManager.GetSeasonPassRewardCnt()));
-        // What was earned while the clock was ahead counts only if the month that it showed is the next one.
+        // Keys and steps earned under the wrong clock count only if that clock showed the next month.
         bool isNext = months == 1;
         Assert.Equal(!isNext, Visit(1));
         if (!isNext) Assert.Equal([10, 30], Pay());
@@ -155,7 +155,7 @@ public class SeasonPassTests : PlayerTest
         }
     }
 
-    /// <summary>The steps in the record are dated ten years ahead, by a clock that was wrong.</summary>
+    /// <summary>A wrong clock has dated the steps in the record ten years ahead. The pass must still end with its month.</summary>
     [Fact]
     public void StepsDatedAheadDontHoldUpTheMonthsUntilThen()
     {

@@ -78,8 +78,8 @@ public class SyncTests : PlayerTest
     }
 
     /// <summary>
-    /// The device has played offline for weeks when its record is damaged, and stays offline for one more start. In the last case
-    /// the server's record is the newer one.
+    /// The device has played offline for weeks when parts of its record are damaged. At the next login, the damaged parts must come
+    /// from the server. In the last case the server's record is newer, and replaces the whole record.
     /// </summary>
     [Theory]
     [InlineData("\"uid\":7", 40, 4030, 63, 5, 2)]
@@ -117,8 +117,8 @@ public class SyncTests : PlayerTest
     }
 
     /// <summary>
-    /// One name in the device's record is misspelt or appears twice, so its value can't be read. The value is lost neither on the
-    /// device nor on the server, and the box that the player is owed is still owed once.
+    /// One name in the device's record is misspelt or appears twice, so its value can't be read. After the login, the device and
+    /// the server must both have the value again. The player must still be owed one box.
     /// </summary>
     [Theory]
     [InlineData("\"coin\":", "\"join\":")]

@@ -44,8 +44,8 @@ public class TwoRecordsTests : PlayerTest
     }
 
     /// <summary>
-    /// The record forgets the receipts of old gifts, so that it doesn't grow without end, but keeps those of purchases. In the
-    /// second case the first gift was dated by a clock that was ahead.
+    /// To stay small, the record drops the receipts of old gifts. A gift without a receipt must still not be paid again. In the
+    /// second case the clock was ahead when the first gift came.
     /// </summary>
     [Theory]
     [InlineData(0)]
@@ -76,8 +76,8 @@ public class TwoRecordsTests : PlayerTest
     }
 
     /// <summary>
-    /// The other device's record has had so many lives from teammates and so many purchases that it no longer has a receipt for
-    /// each. The photo's box that was opened on this device is still paid, and no purchase is handed out twice.
+    /// The record from another device has so many receipts of lives and purchases that the oldest are dropped. The login must still
+    /// pay the box of the photo found on this device, and must not hand out a purchase again.
     /// </summary>
     [Fact]
     public void ABoxOutlivesManyLivesAndNoPurchaseComesTwice()
@@ -96,9 +96,8 @@ public class TwoRecordsTests : PlayerTest
     }
 
     /// <summary>
-    /// The device still has to pay what a won level has earned when the server's record replaces its own. The server's record gets
-    /// it, unless it has won the level too (it is at level 6), or the coins were already paid to the replaced record (none are
-    /// unpaid).
+    /// The player has won level 5 on this device when the server's record replaces the device's. The win moves to the server's
+    /// record, unless that record has won level 5 too, or the coins were already paid.
     /// </summary>
     [Theory]
     [InlineData(6, 30, 6, 0)]
@@ -122,8 +121,8 @@ public class TwoRecordsTests : PlayerTest
     }
 
     /// <summary>
-    /// Two devices have spent the same star on different props. Only one record is kept: the other one's prop disappears, and so
-    /// does the box that came with it.
+    /// Two devices have spent the same star on different props. Only one of the two records is kept. The prop in the other record
+    /// disappears, and so does the box that came with the prop.
     /// </summary>
     [Fact]
     public void WhatWasBuiltInTheOtherRecordGoesWithIt()
@@ -194,9 +193,8 @@ public class TwoRecordsTests : PlayerTest
     }
 
     /// <summary>
-    /// A device remembers for each player which lessons and presents they have had, whether they know the pass, and which lamps are
-    /// lit. Earlier versions remembered this once for all players of the device: each of those players goes on with the lessons
-    /// stored then.
+    /// The device remembers for each player which lessons and presents they have had. Earlier versions stored this once for the
+    /// whole device. Every player whom the device knew then keeps what was stored.
     /// </summary>
     [Fact]
     public void WhatAGameHasLearnedWaitsForIt()
@@ -238,7 +236,10 @@ public class TwoRecordsTests : PlayerTest
         }
     }
 
-    /// <summary>The server has lost its file, and a new device was the first to log in to the account again.</summary>
+    /// <summary>
+    /// The server has lost its data, and has given the player's account a new number at a login from another device. This device
+    /// must recognise the account and keep its progress. Another account (1002) has a game of its own.
+    /// </summary>
     [Theory]
     [InlineData("1001", 63)]
     [InlineData("1002", 5)]
@@ -256,7 +257,8 @@ public class TwoRecordsTests : PlayerTest
     }
 
     /// <summary>
-    /// An older version kept the dues, which are earnings still to be paid, of all players in one place, apart from their records.
+    /// Dues are earnings that still have to be paid. An older version kept the dues of all players in one place, outside their
+    /// records.
     /// </summary>
     [Fact]
     public void DuesOfAnOlderGameArePaid()

@@ -96,8 +96,8 @@ public class ConversionTests : BoardTest
     }
 
     /// <summary>
-    /// An island is a few cells apart from the rest, where no other special piece ever comes beside the given one. Even pieces that
-    /// the player could soon match are taken before those on an island.
+    /// An island is a small group of cells apart from the rest of the board. A special piece there could never meet another one. So
+    /// given pieces must land elsewhere, even on pieces that the player could soon match.
     /// </summary>
     [Theory]
     [InlineData(12, "RGBY RG", "BYRG YB", "GRYB   R")]
@@ -123,7 +123,10 @@ public class ConversionTests : BoardTest
         Assert.DoesNotContain(Rows()[0], char.IsLetter);
     }
 
-    /// <summary>The first target vanishes while the converter flies there.</summary>
+    /// <summary>
+    /// A converter flies to a piece to change it, but the piece vanishes on the way. The converter must change another piece, or
+    /// end if there is none.
+    /// </summary>
     [Theory]
     [InlineData("R#G", "3#.")]
     [InlineData("R##", ".##")]
@@ -139,7 +142,9 @@ public class ConversionTests : BoardTest
         Assert.False(flyer.Object.IsRunning);
     }
 
-    /// <summary>A rocket may reach a piece at any moment of its change.</summary>
+    /// <summary>
+    /// A rocket may hit a piece at any moment while the piece changes into another. The piece must count once for the goal.
+    /// </summary>
     [Theory]
     [InlineData(Activates.Common_BlockConvert_Normal_Top, "3", 60)]
     [InlineData(Activates.Special_5x1, "S2:", 100)]

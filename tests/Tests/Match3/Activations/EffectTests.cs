@@ -127,7 +127,7 @@ public class EffectTests : BoardTest
         Assert.Equal(order, visual.sr[0].SortingOrder);
     }
 
-    /// <summary>Also on a slow machine, with few frames between the fire and the first hit on a box.</summary>
+    /// <summary>Some frames of the fire must be drawn before the first box breaks, even on a slow machine.</summary>
     [Theory]
     [InlineData("3%%%%", 60)]
     [InlineData("3%%%%", 20)]

@@ -67,7 +67,10 @@ public class MissileTests : BoardTest
         Assert.IsNotType<Block_Box>(Cell(7, 0).Blocks[Layer.Block]?.info);
     }
 
-    /// <summary>The goal is grass, which lies only in the missile's own cell. A missile never aims at its own cell.</summary>
+    /// <summary>
+    /// The goal is grass, and only the missile's own cell has any. A missile never aims at its own cell, but must still land
+    /// somewhere.
+    /// </summary>
     [Theory]
     [InlineData(Activates.Special_2x2_3x3)]
     [InlineData(Activates.Special_2x2_4x1H)]

@@ -24,8 +24,8 @@ public class PreBoosterTests : BoardTest
     }
 
     /// <summary>
-    /// The player has chosen three bombs before the level. After the first has landed, a shuffle or swap locks the board, and other
-    /// pieces come to where the next two were to land.
+    /// The player has chosen three bombs for the level. After the first has landed, the board is locked for a while, and new pieces
+    /// take the places where the other two were to land. Both must still land.
     /// </summary>
     [Fact]
     public void ChosenPiecesWaitForTheBoardAndNoneIsLost()

@@ -40,10 +40,7 @@ public class BombTests : BoardTest
         Assert.Equal(1, pinata.level);
     }
 
-    /// <summary>
-    /// A match beside the piñata's first cell makes it hit all its neighbours when it bursts; a match beside another of its cells
-    /// doesn't.
-    /// </summary>
+    /// <summary>A piñata that bursts hits all its neighbours, but only if the match was beside its first cell.</summary>
     [Theory]
     [InlineData(0, 3, 1)]
     [InlineData(3, 0, 2)]

@@ -39,7 +39,10 @@ public class BoxTests : BoardTest
         Assert.Equal(InGameManager.GameState.Success, Level.state);
     }
 
-    /// <summary>A strong hit opens a box and is spent; what an open box can't absorb goes on to the floor below.</summary>
+    /// <summary>
+    /// A closed box opens at the first hit, and the hit ends there, however strong it is. An open box takes what it can, and the
+    /// rest of the hit reaches the floor below.
+    /// </summary>
     [Theory]
     [InlineData(11, 10, 2, 10)]
     [InlineData(2, 0, 1, 8)]
@@ -63,7 +66,9 @@ public class BoxTests : BoardTest
         Assert.Equal(4, Level.GetRemainMissionCount("O37"));
     }
 
-    /// <summary>With its door or without, a bear is hit once for each crush and counts when it is free.</summary>
+    /// <summary>
+    /// A match beside a teddy bear is one hit, with or without the bear's door. The bear counts for the goal only once it is free.
+    /// </summary>
     [Theory]
     [InlineData("O", 5)]
     [InlineData("X", 3)]

@@ -7,8 +7,8 @@ namespace Velmorra.Tests.Match3;
 public class ColouredTests : BoardTest
 {
     /// <summary>
-    /// What is left of a block after a red or a blue piece beside it was crushed, or a colour bomb, a rocket or a hammer has hit
-    /// it.
+    /// Each case lists what is left of a block after five different hits: a red piece crushed beside the block, a blue one, a
+    /// colour bomb, a rocket and a hammer.
     /// </summary>
     [Theory]
     [InlineData("O2:R2", "O2:R1", "O2:R2", "O2:R2", "O2:R1", "O2:R1")]
@@ -31,7 +31,9 @@ public class ColouredTests : BoardTest
         }
     }
 
-    /// <summary>Red pieces merge into a missile. One of them is under a rope, which has no colour itself.</summary>
+    /// <summary>
+    /// Four red pieces, one of them under a rope, merge into a missile. A block beside them must take this as a red match.
+    /// </summary>
     [Theory]
     [InlineData("O2:B2", "O2:B2")]
     [InlineData("O20:R2", "O20:R1")]

@@ -39,7 +39,7 @@ public class CoverTests : BoardTest
         Assert.Equal("B...G", Picture());
     }
 
-    /// <summary>Slime lies in the shape of an L, then without its corner.</summary>
+    /// <summary>Slime on neighbouring cells is drawn as one shape: here an L, and then the L without its corner.</summary>
     [Fact]
     public void CoversOfAKindRunTogether()
     {
@@ -106,8 +106,8 @@ public class CoverTests : BoardTest
     }
 
     /// <summary>
-    /// The last move collects the red pieces that open the curtain, and the level waits until the curtain is open. Until then no
-    /// hit gets through the curtain. Afterwards the green line behind it is found, though it isn't in the top row there.
+    /// The last move collects the red pieces that open the curtain. The level must wait until the curtain is open, and no hit may
+    /// get through before that. Then the green line behind the curtain must match.
     /// </summary>
     [Fact]
     public void TheLastMoveOpensACurtain()

@@ -6,7 +6,10 @@ namespace Velmorra.Tests.Match3;
 /// <summary>Things that move, send something out or drive off.</summary>
 public class MoverTests : BoardTest
 {
-    /// <summary>In the second case the board goes on below a hole.</summary>
+    /// <summary>
+    /// The treat falls to the end of its column and is collected there. In the second case the column ends at a hole, with another
+    /// cell below the hole.
+    /// </summary>
     [Theory]
     [InlineData("/", "G", "R")]
     [InlineData("/", "G", "R", " ", "B")]
@@ -67,7 +70,10 @@ public class MoverTests : BoardTest
         static List<BlockObject> Frogs() => Board.GetBlocks(new("O29"), isSearchableCheck: false);
     }
 
-    /// <summary>The only place for the new frog is a line piece, which goes off while the frog is on its way.</summary>
+    /// <summary>
+    /// The new frog can only land on a rocket, which goes off while the frog is on its way. The frog must wait until the rocket is
+    /// gone.
+    /// </summary>
     [Fact]
     public void AFrogWaitsForAPieceThatIsGoingOff()
     {
@@ -110,8 +116,8 @@ public class MoverTests : BoardTest
     }
 
     /// <summary>
-    /// The last move's match crushes the red piece that the mower waits for. Its icon is still on the way there when the board
-    /// rests.
+    /// The last move crushes the red piece that the mower still needs. The piece is still flying to the mower when the board comes
+    /// to rest.
     /// </summary>
     [Fact]
     public void TheLastMoveFillsAMowerAndTheLevelWaitsForIt()

@@ -70,7 +70,8 @@ public class NudgedTests : BoardTest
     }
 
     /// <summary>
-    /// A blast takes longer than a match, and the frog must wait for it. On the last move the frog still melts in time to count.
+    /// The player taps a bomb or rocket near a frog. The frog must not jump away before the blast reaches it. On the last move, the
+    /// frog must still count for the goal.
     /// </summary>
     [Theory]
     [InlineData("GYPBYPB,YG3FGYP,YPBYPBG", 20)]

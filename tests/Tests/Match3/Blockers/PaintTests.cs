@@ -8,7 +8,7 @@ public class PaintTests : BoardTest
     static string Painted() => string.Join(' ', Enumerable.Range(0, Board.map.size.Y).Reverse().Select(y => string.Concat(
         Enumerable.Range(0, Board.map.size.X).Select(x => Board.GetSlot((x, y))?.ExistSpread() switch { true => "~", false => ".", null => " " }))));
 
-    /// <summary>Small letters are pieces on paint; "s" is a line piece and "t" a bomb that stand on it.</summary>
+    /// <summary>Small letters are pieces on paint. "s" is a rocket on paint, and "t" a bomb on paint.</summary>
     [Theory]
     [InlineData("a line picks it up and carries it on", "RG-BpR GB", "....~~ ~~")]
     [InlineData("a line that starts on it paints its whole way", "RGs#PRGYB", "~~~.~~~~~")]

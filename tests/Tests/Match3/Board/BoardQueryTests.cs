@@ -8,7 +8,7 @@ namespace Velmorra.Tests.Match3;
 public class BoardQueryTests : BoardTest
 {
     /// <summary>
-    /// New pieces come in above. Two boxes and a hole keep them from the left of the lowest row, where a cell is painted.
+    /// New pieces come in at the top. Two boxes and a hole keep them from the left of the lowest row. One cell there is painted.
     /// </summary>
     static readonly string[] board = ["GYBP", "# #G", "rGPY"];
 

@@ -63,8 +63,8 @@ public class FallTests : BoardTest
     }
 
     /// <summary>
-    /// Boards as "top row/next row/..." before and after. A piece that lands makes lines with those that lie there and those that
-    /// still fall.
+    /// Each case has a board before and after, as "top row/next row/...". A piece that lands must match with pieces that already
+    /// lie there, and with pieces that are still falling.
     /// </summary>
     [Theory]
     [InlineData("..R../RR.../GBRRR", "...../...../GB...")]
@@ -117,8 +117,8 @@ public class FallTests : BoardTest
     }
 
     /// <summary>
-    /// The middle piece of the line doesn't look for a match itself: the piece above has the same colour, and will look for both.
-    /// But the piece above vanishes before that.
+    /// The middle piece of a line leaves the check for a match to the piece above, which has the same colour. That piece vanishes
+    /// before it can check. The line must still match.
     /// </summary>
     [Theory]
     [InlineData(0.12f)]

@@ -31,7 +31,7 @@ public class HitTests : BoardTest
         Assert.Equal(["G"], Rows());
     }
 
-    /// <summary>A cell with a block over grass; what a hit leaves of both.</summary>
+    /// <summary>Each case has a cell with a block on grass, and what a hit leaves of both.</summary>
     [Theory]
     [InlineData("N:R|F1:3", 1, "F1:2")]
     [InlineData("N:R|F1:3", 3, "F1:1")]

@@ -14,8 +14,8 @@ public class UselessHitTests : BoardTest
         [.. BlockDataFactory.GetAllTypeBlocks().Where(static kind => kind is not (Block_Blank or Block_Child)).Select(static kind => BlockKey.ToString(kind)!)];
 
     /// <summary>
-    /// Hits each kind of block until it is gone, or seven times. The goal is two of what the block gives, so a block that gives
-    /// things has given enough before the last hit.
+    /// Hits each kind of block up to seven times. Before each hit the game must say correctly whether the hit will change anything.
+    /// The goal asks for only two things, so later hits on a block that gives things are useless.
     /// </summary>
     [Theory]
     [MemberData(nameof(Kinds))]

@@ -78,7 +78,10 @@ public class LevelTextTests : BoardTest
         Assert.Contains(about, refused.Message);
     }
 
-    /// <summary>A thing fills two by two cells, as one large block or four small ones. A goal for all of it counts this many.</summary>
+    /// <summary>
+    /// The thing fills two by two cells, as one large block or as four small ones. A goal for all of it must ask for as many as the
+    /// thing holds.
+    /// </summary>
     [Theory]
     [InlineData("wedding photo frame 3", "wedding photo frame", "O21::1")]
     [InlineData("icecream refrigerator 11", "icecream refrigerator", "O41::10")]
@@ -99,9 +102,9 @@ public class LevelTextTests : BoardTest
     }
 
     /// <summary>
-    /// A level can't ship if it doesn't bring enough of the pieces that its goals count, or that its blocks wait for. The thing
-    /// stands on four cells: two lawn mowers, one fuel bomb, or four toasters, which throw orange pieces. Only red, green and blue
-    /// pieces fall in without limit.
+    /// The build refuses a level that brings too few of the pieces that its goals or blocks wait for. The tested block fills four
+    /// cells, as two lawn mowers, one fuel bomb, or four toasters, which throw orange pieces. Only red, green and blue pieces fall
+    /// in without limit.
     /// </summary>
     [Theory]
     [InlineData("lawn mower R-P-3", "purple at most 6", "red 9", "")]

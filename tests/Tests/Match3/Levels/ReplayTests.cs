@@ -27,7 +27,10 @@ public class ReplayTests : BoardTest
             . . . .
         """;
 
-    /// <summary>The first board, then each move with the board that it leaves. The last one wins, and what is left goes off.</summary>
+    /// <summary>
+    /// The first board, then each move and the board after it. The last move wins the level, and the special pieces that are left
+    /// go off.
+    /// </summary>
     const string Game = """
         BGBYB 
         YYRBRY

@@ -9,8 +9,8 @@ using Xunit;
 namespace Velmorra.Tests.Match3;
 
 /// <summary>
-/// The rules know looks and sounds by name only, and play on without a word when one is missing: it would just not be seen
-/// or heard. These tables say what must be there.
+/// The rules look up pictures, animations and sounds by name. If one is missing, the game goes on without it, and hardly anybody
+/// would notice. These tables list what must exist.
 /// </summary>
 public partial class LookTests : BoardTest
 {
@@ -105,7 +105,8 @@ public partial class LookTests : BoardTest
     const int PerBoard = 16;
 
     /// <summary>
-    /// All kinds are worn down, all activations and boosters work, and nobody asks for a picture, part or sound that is not there.
+    /// Wears down blocks of every kind, and runs every activation, effect and booster. None of them may ask for a picture, part or
+    /// sound that doesn't exist.
     /// </summary>
     [Theory]
     [MemberData(nameof(Boards))]

@@ -19,7 +19,10 @@ public class ColorBombTests : BoardTest
         Assert.False(Board.isInputLock);
     }
 
-    /// <summary>The piece's own check for a match comes due at any moment of the swap.</summary>
+    /// <summary>
+    /// A red piece has just completed a line, and will soon check for the match. Meanwhile the player swaps it with a colour bomb.
+    /// The check must not disturb the swap, at whatever moment it comes.
+    /// </summary>
     [Fact]
     public void APieceThatHasJustCompletedALineMayBeSwappedWithABomb()
     {
@@ -67,7 +70,7 @@ public class ColorBombTests : BoardTest
     }
 
     /// <summary>
-    /// The board stays locked until the last bomb is done, also when another bomb or the darts that set it off are done before.
+    /// The board must stay locked until the last colour bomb is done, even if another bomb or the darts end earlier.
     /// </summary>
     [Theory]
     [InlineData(false)]

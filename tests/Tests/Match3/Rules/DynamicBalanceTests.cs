@@ -22,8 +22,8 @@ public class DynamicBalanceTests : BoardTest
     }
 
     /// <summary>
-    /// The four colours share a weight of 4, by how often they are on the board: eleven red pieces, six green, four blue and two
-    /// yellow. The box keeps its weight of 5.
+    /// The four colours share a total weight of 4. Each share depends on how many pieces of the colour are on the board: eleven
+    /// red, six green, four blue and two yellow. The box keeps its weight of 5.
     /// </summary>
     [Theory]
     [InlineData(Both, 2, "1.78 0.89 0.89 0.44 5")]

@@ -29,7 +29,9 @@ public class GoalTests : BoardTest
         Assert.Equal((true, "2"), (count.Visible, count.Text));
     }
 
-    /// <summary>Grass is not done before the bricks on it are.</summary>
+    /// <summary>
+    /// Bricks lie on the grass. So the goal for grass is shown as done only when the goal for bricks is done too.
+    /// </summary>
     [Fact]
     public void AGoalThatWaitedForAnotherIsCheckedWithIt()
     {

@@ -5,7 +5,9 @@ namespace Velmorra.Tests.Match3;
 
 public class LevelEndTests : BoardTest
 {
-    /// <summary>The move crushes green; blue falls together and is crushed after the moves have run out.</summary>
+    /// <summary>
+    /// The only move crushes green pieces. Then blue pieces fall into a line, which is crushed after the moves have run out.
+    /// </summary>
     static readonly string[] cascade = ["YBBP", "GGRB", "PYGY", "YRPR"];
 
     [Theory]

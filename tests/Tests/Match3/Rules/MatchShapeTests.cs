@@ -32,7 +32,9 @@ public class MatchShapeTests : BoardTest
         _ => $"{match.blockID}:{match.blockParam} {match.pivotSlot?.index.ToString() ?? "start"} {match.targetSlots.Count}",
     };
 
-    /// <summary>Red pieces are laid out in the middle of a board on which nothing else matches.</summary>
+    /// <summary>
+    /// Nothing matches on the board except the red pieces, which are one move away from a shape. The hints must find that shape.
+    /// </summary>
     [Fact]
     public void EachShapeHasItsRankAndIsOneSwapAwayFromItsLayouts()
     {

@@ -25,7 +25,10 @@ public class ShuffleTests : BoardTest
             if ("-#".Contains(rows.Split('/')[3 - y][x])) Assert.Equal(rows.Split('/')[3 - y][x], Rows()[3 - y][x]);
     }
 
-    /// <summary>The only line that a move can make needs the upper right red piece in the place of the green one.</summary>
+    /// <summary>
+    /// The only possible match needs the green piece swapped with the red piece on its right. A rope on either piece forbids this
+    /// move, so the board must be shuffled.
+    /// </summary>
     [Theory]
     [InlineData(3)]
     [InlineData(2)]

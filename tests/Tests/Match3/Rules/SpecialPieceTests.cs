@@ -7,8 +7,8 @@ namespace Velmorra.Tests.Match3;
 public class SpecialPieceTests : BoardTest
 {
     /// <summary>
-    /// Starts nine rows of boxes with three hit points, with the given things from (4, 4) on to the right and a lone piece at (1,
-    /// 1).
+    /// Starts nine rows of boxes with three hit points. Places the given things side by side from (4, 4) to the right, and a lone
+    /// piece at (1, 1).
     /// </summary>
     static void PlayField(string things)
     {

@@ -29,7 +29,8 @@ public class SwapTests : BoardTest
     }
 
     /// <summary>
-    /// Two methods try a swap without moving anything: one finds all shapes and combinations, the other lines of three only.
+    /// Checks two methods that try out a swap without moving anything. One finds all matches and combinations, the other only lines
+    /// of three.
     /// </summary>
     [Theory]
     [InlineData("GRG/RBR", true, true)]
@@ -151,7 +152,7 @@ public class SwapTests : BoardTest
         Assert.DoesNotContain("R", Picture());
     }
 
-    /// <summary>Four in a row have just landed; three more of their colour come together below.</summary>
+    /// <summary>Four blue pieces lie in a row, and a swap puts three more in a row below them. Both rows must match.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -165,8 +166,8 @@ public class SwapTests : BoardTest
     }
 
     /// <summary>
-    /// The lower piece doesn't look for a match itself: the piece above has the same colour, and will look for both. But the piece
-    /// above is moved away before that.
+    /// The lower piece leaves the check for a match to the piece above, which has the same colour. That piece is moved away before
+    /// it can check. The line below must still match.
     /// </summary>
     [Fact]
     public void APieceThatFallsOnLeavesNoLineBehind()

@@ -30,7 +30,10 @@ public class TutorialTests : BoardTest
         Assert.False(tutorial.IsActive);
     }
 
-    /// <summary>The first move hits the crate beside the row, and other pieces fall into the row.</summary>
+    /// <summary>
+    /// The first step's move hits the crate beside the row, and may break it. The second step must be left out only if the board no
+    /// longer has what it needs.
+    /// </summary>
     [Theory]
     [InlineData("RRBR%", "4,0-4,0-N-UseHammer", true)]
     [InlineData("RRBR#", "4,0-4,0-N-UseHammer", false)]
@@ -62,7 +65,8 @@ public class TutorialTests : BoardTest
     }
 
     /// <summary>
-    /// The first move breaks the box that the next step would lift out of the dark. The piece that takes its cell isn't lifted.
+    /// The first step's move breaks the box that the second step would highlight. The piece that falls into the box's cell must not
+    /// be highlighted.
     /// </summary>
     [Fact]
     public void ABoxThatIsGoneIsNotLifted()

@@ -34,7 +34,7 @@ static void Play()
     using var server = new ServerBeside();
     using var window = new GameWindow("Velmorra") { IsCalled = only.TakeCall };
     using var sound = new SoundDevice(SampleRate.Hertz, Audio.Mix);
-    // Posted, so that the game starts in the first frame, on the main thread like all of its code.
+    // The game starts on the main thread, in the first frame.
     MainThread.Post(() => Vital.Do(() => GameStart.Open(server.Address)));
     MainThread.Post(GameStart.MakeReady);
     window.Run();

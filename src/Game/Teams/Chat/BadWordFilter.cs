@@ -3,12 +3,12 @@ using Velmorra.Engine;
 
 namespace Velmorra.Chat.Feature;
 
-/// <summary>Hides bad words in what members of a team write to each other: English words, and those of the player's own language.</summary>
+/// <summary>Hides bad words in the team chat, in English and in the player's language.</summary>
 public static class BadWordFilter
 {
     static readonly string[] DefaultSourceNames = ["english", "_global", "_emoji"];
 
-    /// <summary>The names of the word lists, by the language's code. Other languages have none.</summary>
+    /// <summary>The name of each language's word list, by language code.</summary>
     static readonly Dictionary<string, string> languages = new()
     {
         ["zh"] = "chinese", ["de"] = "german", ["vi"] = "vietnamese", ["ru"] = "russian", ["fr"] = "french", ["ja"] = "japanese",

@@ -7,12 +7,12 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>Lives that the player sends and gifts that the player claims, until the server has taken or refused them.</summary>
+/// <summary>Sends lives to members and claims gifts. Pays the player's coins for both, once the server has accepted them.</summary>
 public sealed partial class ChatManager
 {
     const float Patience = 7;
 
-    /// <summary>The card about which the player waits for an answer; null if there is none. One at a time.</summary>
+    /// <summary>The card whose answer the player waits for. Null if there is none.</summary>
     IDataGuildChat? waiting;
     Engine.Routine? timer;
 
@@ -22,9 +22,7 @@ public sealed partial class ChatManager
             Ask(card, ChatMessageType.HELP_ENERGY, new VerifyHelp((int)card.SenderUID, card.RequestMessageKey, card.Message_id)).Forget();
     }
 
-    /// <summary>
-    /// Claims a gift, after asking the server whether it was claimed before: that may have been on another device, or before a restart.
-    /// </summary>
+    /// <summary>Claims a gift. First asks the server whether the player has claimed it already, perhaps on another device.</summary>
     public void ClaimGift(DataGuildVipPass card)
     {
         if (WaitFor(card)) PlayerDataManager.GetHelpHeart(() =>
@@ -38,7 +36,7 @@ public sealed partial class ChatManager
         });
     }
 
-    /// <summary>Blocks the screen until the server has answered about a card. False if the player waits for another already.</summary>
+    /// <summary>Blocks the screen until the server answers about a card. False if the player already waits for another card.</summary>
     bool WaitFor(IDataGuildChat card)
     {
         if (waiting != null) return false;
@@ -66,7 +64,7 @@ public sealed partial class ChatManager
         UIManagerLobby.Say("Networt_Error", 120);
     }
 
-    /// <summary>Ends the wait for an answer.</summary>
+    /// <summary>Stops waiting for an answer, and unblocks the screen.</summary>
     void ResetTimer()
     {
         timer?.Stop();
@@ -75,8 +73,8 @@ public sealed partial class ChatManager
     }
 
     /// <summary>
-    /// Pays the coins for a card, once the server has accepted the life that the player sent or the gift that the player claimed. If that
-    /// was done on another device, there is nothing to pay here.
+    /// Pays the player's coins for a life or a gift that the server has accepted. Pays nothing if the player sent or claimed it on another
+    /// device.
     /// </summary>
     void Pay(long key)
     {
@@ -90,7 +88,7 @@ public sealed partial class ChatManager
         if (Cards.GetValueOrDefault(key) is DataGuildVipPass) Discard(key);
     }
 
-    /// <summary>Asks the server for all lives and gifts that it has accepted, and pays those whose answer was lost.</summary>
+    /// <summary>Asks the server which lives and gifts it has accepted, and pays the coins that are still due for them.</summary>
     public void PayLeftovers() => PlayerDataManager.GetHelpHeart(PayLate);
 
     void PayLate()
@@ -120,8 +118,7 @@ public sealed partial class ChatManager
     }
 
     /// <summary>
-    /// Handles a refusal by the chat's server. The refusal doesn't name a card, so the game assumes that it is about the card for which the
-    /// player waits.
+    /// Handles a refusal by the chat's server. The refusal doesn't name a card, so it is applied to the card that waits for an answer.
     /// </summary>
     void OnError(ReceiveError error)
     {
@@ -137,7 +134,7 @@ public sealed partial class ChatManager
                 GuildHelpListManager.AddSetHelpLocal(request.Key);
                 UIManagerLobby.Say("Team_Error_Request_1");
                 ShowHelp(request);
-                // The answer to an earlier try may have been lost.
+                // The player's coins may still be due, if the answer to an earlier try was lost.
                 PayLeftovers();
                 break;
             case (VelmorraGuild.EnumErrorCode.NOT_EXIST_VIP_GIFT, DataGuildVipPass gift):
@@ -147,7 +144,7 @@ public sealed partial class ChatManager
             case (VelmorraGuild.EnumErrorCode.UNAUTHORIZED_GUILD_ACTION, _):
                 SettleNews();
                 break;
-            // Our server has no other reason to refuse a card, but another chat server may have one.
+            // Our own server refuses a card for no other reason, but another chat server may.
             case (_, not null):
                 ResetTimer();
                 UIManagerLobby.Say(GuildManager.GetGuildToastMessageKey(error.statusCode), 120);

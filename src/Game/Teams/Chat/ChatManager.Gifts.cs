@@ -5,7 +5,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Teams;
 
-/// <summary>The gifts that a player who buys the pass gives to the other members of the team.</summary>
+/// <summary>Gifts that a member who buys the pass gives to the rest of the team.</summary>
 public sealed partial class ChatManager
 {
     Engine.Routine? telling;
@@ -19,8 +19,8 @@ public sealed partial class ChatManager
     }
 
     /// <summary>
-    /// Tells the team about the gifts, and again with each new connection until the server has answered. That does no harm: the server
-    /// gives them only once a month.
+    /// Tells the team about the gifts. This is repeated with each new connection until the server answers. The server gives the gifts only
+    /// once a month, so repeats do no harm.
     /// </summary>
     void TellNews()
     {
@@ -31,7 +31,9 @@ public sealed partial class ChatManager
 
     static void SettleNews() => Dues.Of<PassNews>().ForEach(Dues.Settle);
 
-    /// <summary>Tells the team about the gifts, as soon as the server knows that the player has the pass: it would refuse before.</summary>
+    /// <summary>
+    /// Tells the team about the gifts. First waits until the server knows about the player's pass, because it would refuse otherwise.
+    /// </summary>
     IEnumerator<Wait> Announce()
     {
         yield return Wait.Until(() => PlayerDataManager.lastServerData is { is_season_pass: 1 } && IsReady);
@@ -41,7 +43,7 @@ public sealed partial class ChatManager
         OnClickHelp(new(new([.. mates], action_type: 1)));
     }
 
-    /// <summary>Tells the team that there are gifts.</summary>
+    /// <summary>Sends the team a message about the gifts.</summary>
     public void OnClickHelp(GetChatList record)
     {
         var gifts = record.extra_param;
@@ -50,8 +52,8 @@ public sealed partial class ChatManager
     }
 
     /// <summary>
-    /// Reads a message about gifts, which either offers gifts to members or answers the player's claim to one. Returns a card if the
-    /// message offers the player a gift that hasn't been claimed yet.
+    /// Reads a message about gifts: an offer to the team, or the answer to the player's claim. Returns a card if the player can still claim
+    /// a gift.
     /// </summary>
     DataGuildVipPass? ReadGift(ReceiveMessage message)
     {

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Teams;
 
-/// <summary>What happens when the connection to the chat opens, breaks and comes back.</summary>
+/// <summary>Handles the connection to the chat when it opens, breaks and comes back.</summary>
 public sealed partial class ChatManager
 {
     const float SecondsToRetry = 10;
@@ -10,13 +10,15 @@ public sealed partial class ChatManager
     Engine.Routine? retry;
     bool wasConnected;
 
-    /// <summary>The number of the present connection: each new one counts up.</summary>
+    /// <summary>The number of the current connection. Each new connection gets the next number.</summary>
     int connection;
 
-    /// <summary>Whether the messages that come are old ones, which the server repeats.</summary>
+    /// <summary>Whether incoming messages are old ones, which the server sends again.</summary>
     bool isPast = true;
 
-    /// <summary>Empties the chat for a new connection: the server sends the latest messages anew, as some may have been missed.</summary>
+    /// <summary>
+    /// Empties the chat for a new connection. The server then sends the latest messages again, with any that were missed.
+    /// </summary>
     void OnOpen()
     {
         connection++;
@@ -30,7 +32,7 @@ public sealed partial class ChatManager
         ForgetLost();
         PayLeftovers();
         TellNews();
-        // The team may have changed before the chat was connected, and nobody has told the game.
+        // The team may have changed while the chat was disconnected.
         MNTeam.Show(static _ => MNTeam.LoadMyTeam());
     }
 

@@ -7,7 +7,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Teams;
 
-/// <summary>Members ask each other for lives.</summary>
+/// <summary>Requests for lives, and the lives that members send each other.</summary>
 public sealed partial class ChatManager
 {
     const int SecondsBetweenRequests = 4 * 60 * 60;
@@ -35,7 +35,7 @@ public sealed partial class ChatManager
         if (await SendCustomMessage(ChatMessageType.REQ_ENERGY, new VerifyReq()) == EnumSendResult.SUCCESS) SetOK(Now);
     }
 
-    /// <summary>Reads a member's request for lives, which replaces the same member's last one.</summary>
+    /// <summary>Reads a member's request for lives. Removes the card of that member's previous request.</summary>
     DataGuildChatEnergy ReadRequest(ReceiveMessage message)
     {
         var request = new DataGuildChatEnergy(message, message.Extra<ReqExtraParam>());
@@ -49,8 +49,8 @@ public sealed partial class ChatManager
     }
 
     /// <summary>
-    /// Sets when the player may ask for lives again, counted from the last request. A request with a time in the future is ignored: the
-    /// clock was wrong when it was made, and the next login tells when the player may ask.
+    /// Sets when the player may ask for lives again, four hours after the last request. Ignores a request from the future: the clock was
+    /// wrong when the player made it.
     /// </summary>
     static void SetOK(long asked)
     {
@@ -60,7 +60,7 @@ public sealed partial class ChatManager
 
     static long Now => PlayerDataManager.DateTimeToTimeStamp(SpecNeeds.Calendar.ServerNow);
 
-    /// <summary>Reads that a member has sent a life. This has no card of its own, but is counted on the card of the request.</summary>
+    /// <summary>Reads that a member has sent a life. The life has no card of its own, but is counted on the card of the request.</summary>
     IDataGuildChat? ReadHelp(ReceiveMessage message)
     {
         var help = message.Extra<SendExtraParam>();
@@ -74,7 +74,7 @@ public sealed partial class ChatManager
         return null;
     }
 
-    /// <summary>Adds a life that was sent to the player, unless the server's list has brought it already.</summary>
+    /// <summary>Adds a life that was sent to the player, unless it is already in the list.</summary>
     static void Receive(GetHelpList life)
     {
         var lives = GuildManager.Instance.heartList;
@@ -85,10 +85,10 @@ public sealed partial class ChatManager
 
     // Nothing in the game calls these yet.
 
-    /// <summary>How many requests of others the player could still send a life for.</summary>
+    /// <summary>How many requests for lives the player can still help with.</summary>
     public int reqHeartCnt => Cards.Values.Count(static card => card is DataGuildChatEnergy { AbleHelp: true });
 
-    /// <summary>For debugging: asks for lives as often as one likes, on a staging server.</summary>
+    /// <summary>For debugging on a staging server: asks for lives without waiting four hours.</summary>
     public void Test1()
     {
         if (PacketContainer.IsStaging) SendTest().Forget();

@@ -9,11 +9,11 @@ namespace Velmorra.Teams;
 /// <summary>Turns the chat's messages into cards.</summary>
 public sealed partial class ChatManager
 {
-    /// <summary>The time of the oldest message that has come, with or without a card; 0 if there is none.</summary>
+    /// <summary>The time of the oldest message so far, even if it has no card. 0 if there is no message.</summary>
     long oldest;
     bool _isLastPage;
 
-    /// <summary>Loads the next page of older messages, unless one is on its way.</summary>
+    /// <summary>Loads the next page of older messages, unless a page is already loading.</summary>
     public void RequestHistory()
     {
         if (_isLastPage || oldest == 0 || _chat is not { isInitCreateChat: true }) return;
@@ -27,7 +27,7 @@ public sealed partial class ChatManager
         foreach (var message in page.items)
             if (AddMessage(message) != null) View.RefreshChatHistory();
         isPast = false;
-        // The next page begins before this time, even if nothing on this one could be read.
+        // The next page holds messages from before this time, even if nothing on the current page could be read.
         long end = page.lastItemTime >= 0 ? page.lastItemTime : page.items.Select(static message => message.timestamp).Append(oldest).Min();
         _isLastPage = page.isLastPage || end >= oldest;
         oldest = end;
@@ -40,11 +40,11 @@ public sealed partial class ChatManager
         HearOwn(message);
         if (AddMessage(message) is { } card) View.SetRefreshChatUi(card);
         if (message.Type == ChatMessageType.TEAM_CHANGED && message.uid != PlayerDataManager.UserID) MNTeam.Show(static _ => MNTeam.LoadMyTeam());
-        // If this is an old message about a removal, the player has been let in again since.
+        // An old message about a removal doesn't count, because the player has joined again since.
         if (message.Type is ChatMessageType.BAN or ChatMessageType.GUILD_NOTICE && message.uid == PlayerDataManager.UserID && !isPast) Leave();
     }
 
-    /// <summary>Makes a card from a message and returns it. Null if the message needs none, has one already or can't be read.</summary>
+    /// <summary>Turns a message into a card. Null if the message needs no card, already has a card, or can't be read.</summary>
     IDataGuildChat? AddMessage(ReceiveMessage message)
     {
         if (Cards.ContainsKey(message.timestamp)) return null;
@@ -75,8 +75,7 @@ public sealed partial class ChatManager
     };
 
     /// <summary>
-    /// Makes a card from a request to join. Null if the player is no leader, who could answer it, or if there is such a card of the same
-    /// person already.
+    /// Makes a card from a request to join. Null if the player isn't a leader, or if the same person's request already has a card.
     /// </summary>
     static DataGuildChatJoinRequest? ReadWish(ReceiveMessage message) =>
         GuildManager.Instance.FindMemberType(PlayerDataManager.UserID) >= (int)GuildMemberType.SubLeader
@@ -92,7 +91,7 @@ public sealed partial class ChatManager
             : GuildManager.Instance.RemoveEnergyReq(notice.MemberUID, notice.Key));
         bool isOther = !InitChatActive && message.Type != ChatMessageType.JOIN_REJECT && notice.MemberUID != PlayerDataManager.UserID;
         isJoinElsePlayer |= isOther;
-        // If it was the leader who left, the player may lead the team now.
+        // If the leader has left, the player may be the new leader.
         if (isOther && !isPast) MNTeam.Show(static _ => MNTeam.LoadMyTeam());
         return notice;
     }

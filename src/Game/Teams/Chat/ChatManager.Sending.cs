@@ -5,14 +5,14 @@ using Velmorra.Net;
 
 namespace Velmorra.Teams;
 
-/// <summary>Sends what the player writes, and finds out whether the team has got it.</summary>
+/// <summary>Sends the player's texts, and finds out whether they reach the team.</summary>
 public sealed partial class ChatManager
 {
     const int LongestText = 100;
 
-    /// <summary>A text that the player has sent and the server hasn't sent back to the whole team yet.</summary>
-    /// <param name="Connection">The number of the connection over which it was sent.</param>
-    /// <param name="After">The time of the newest card when it was sent: the text comes back with a later one.</param>
+    /// <summary>A sent text that hasn't come back yet. The server sends each text to the whole team, including the sender.</summary>
+    /// <param name="Connection">The number of the connection that sent the text.</param>
+    /// <param name="After">The time of the newest card when the text was sent. The text comes back with a later time.</param>
     sealed record Unheard(string Text, int Connection, long After)
     {
         public TaskCompletionSource Heard { get; } = new();
@@ -22,10 +22,8 @@ public sealed partial class ChatManager
 
     readonly List<Unheard> unheard = [];
 
-    /// <summary>
-    /// Sends a text and waits until it comes back from the server. False if it doesn't: a dead connection accepts texts for a while.
-    /// </summary>
-    /// <param name="message">The text. What is longer than the input field allows is cut off.</param>
+    /// <summary>Sends a text, and waits until it comes back from the server. False if it doesn't come back in time.</summary>
+    /// <param name="message">The text. It is cut to the length that the input field allows.</param>
     public async Task<bool> Send(string message)
     {
         if (_chat is not { } chat)
@@ -33,10 +31,10 @@ public sealed partial class ChatManager
             Connect();
             return false;
         }
-        // Until the old messages have come, nobody knows whether the team has got this text already.
+        // Nothing is sent before the old messages have come, because they may already include this text.
         if (!IsReady) return false;
         string text = TeamTexts.ByteSubstring(message, 0, LongestText);
-        // A text that was sent over the present connection isn't sent again: the server may have it, and only be slow to answer.
+        // A text isn't sent twice over the same connection, because the server may only be slow to answer.
         var said = unheard.Find(said => said.Text == text && said.Connection == connection && !said.IsAwaited);
         if (said != null) said.IsAwaited = true;
         else
@@ -53,20 +51,24 @@ public sealed partial class ChatManager
         return said.Heard.Task.IsCompleted;
     }
 
-    /// <summary>Notes that a text of the player's has come back. Texts do so in the order in which they were sent.</summary>
+    /// <summary>
+    /// Notes that one of the player's texts has come back from the server. Texts come back in the order in which they were sent.
+    /// </summary>
     void HearOwn(ReceiveMessage message)
     {
         if (message.Type != ChatMessageType.MESSAGE || message.uid != PlayerDataManager.UserID
             || unheard.Find(said => said.After < message.timestamp) is not { } heard)
             return;
         unheard.Remove(heard);
-        // The server may send this message again with the older ones. Then it mustn't be taken for the player's next text.
+        // The server may repeat this message among the old ones. Without this, the repeat would count as the player's next text.
         foreach (var later in unheard) later.After = Math.Max(later.After, message.timestamp);
         heard.Heard.TrySetResult();
         if (!heard.IsAwaited) View.HearLate(heard.Text);
     }
 
-    /// <summary>Forgets texts that were sent over an earlier connection. All old messages have come, so these texts are lost.</summary>
+    /// <summary>
+    /// Forgets texts that were sent over an earlier connection. They are lost, because they weren't among the old messages.
+    /// </summary>
     void ForgetLost() => unheard.RemoveAll(said => said.Connection != connection);
 
     async Task<EnumSendResult> SendCustomMessage<T>(ChatMessageType type, T extra)

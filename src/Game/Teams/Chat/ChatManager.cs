@@ -19,10 +19,12 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
 
     IChat? _chat;
 
-    /// <summary>Whether the chat's old messages are still coming. They say nothing new about the members.</summary>
+    /// <summary>
+    /// Whether the chat is still loading its first messages. Notices among these messages don't count as changes of the team.
+    /// </summary>
     public bool InitChatActive = true;
 
-    /// <summary>Members have come or gone since their list was drawn.</summary>
+    /// <summary>Whether somebody has joined or left since the list of members was last shown.</summary>
     public bool isJoinElsePlayer;
 
     static SortedDictionary<long, IDataGuildChat> Cards => GuildManager.Instance.dicGuildChatList;
@@ -30,7 +32,7 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
     [AllowNull]
     public IChatView View { get; set => field = value ?? nobody; } = nobody;
 
-    /// <summary>Whether the chat is connected and all old messages have come. What the player writes now reaches the team.</summary>
+    /// <summary>Whether the chat is connected and has loaded the old messages. Only then can the player send texts.</summary>
     public bool IsReady => _chat is { SocketState: EnumChatSocketState.OPEN } && !isPast;
 
     protected override void OnWake()
@@ -47,7 +49,7 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
         base.OnDestroy();
     }
 
-    /// <summary>Shows the cards that are there, and connects the chat if need be.</summary>
+    /// <summary>Shows the cards that have already come, and connects the chat if needed.</summary>
     public void Initialize()
     {
         View.RemoveAllChat();
@@ -60,14 +62,14 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
 
     public void ReConnect() => Connect();
 
-    /// <summary>Connects again and loads all messages anew, because the player's new role shows more or fewer of them.</summary>
+    /// <summary>Reconnects and loads all messages again, because the player's new role shows other messages.</summary>
     public void BeginAnew()
     {
         Disconnect();
         Connect();
     }
 
-    /// <summary>Ends the connection and empties the chat. Unlike after a broken connection, the game doesn't try to reconnect.</summary>
+    /// <summary>Closes the connection and empties the chat. Unlike after a broken connection, the game doesn't try to reconnect.</summary>
     public void Disconnect()
     {
         Drop();

@@ -4,14 +4,16 @@ using Velmorra.Data;
 namespace Velmorra.Teams;
 
 /// <summary>
-/// Coins for a life that the player sends, or those in a gift that the player claims. They stand in <see cref="Dues"/> from the
-/// moment the server is asked until they are paid: its answer may be lost, or come after the program has ended.
+/// The coins for a sent life or a claimed gift. <see cref="Dues"/> keeps them until the server has confirmed the life or the gift, even if
+/// the game is closed meanwhile.
 /// </summary>
 public sealed class ChatReward : IFromOutside
 {
     const int HelpCoins = 5, GiftCoins = 50;
 
-    /// <summary>After so many milliseconds the server's answer isn't expected any more: the request has never reached it.</summary>
+    /// <summary>
+    /// Milliseconds after which the coins are no longer due. Without an answer for so long, the request must have been lost.
+    /// </summary>
     const long Patience = 24 * 60 * 60 * 1000;
 
     /// <summary>The key of the chat's card that the coins are for.</summary>
@@ -31,7 +33,7 @@ public sealed class ChatReward : IFromOutside
     internal int Coins => isGift ? GiftCoins : HelpCoins;
     internal bool IsLost => Now - asked > Patience;
 
-    /// <summary>Notes that coins are due for a card. Called before the server is asked.</summary>
+    /// <summary>Notes that coins are due for a card if the server accepts. Called before the server is asked.</summary>
     public static void Expect(IDataGuildChat card)
     {
         var reward = All.Find(reward => reward.key == card.Key) ?? new() { key = card.Key, isGift = card is DataGuildVipPass };
@@ -40,10 +42,7 @@ public sealed class ChatReward : IFromOutside
         PlayerDataManager.SaveUserData(uploadServer: false);
     }
 
-    /// <summary>
-    /// Pays the coins. One save stores both the coins and that they aren't due any more, so they can't be paid twice. That save is uploaded
-    /// later.
-    /// </summary>
+    /// <summary>Pays the coins. One save both adds the coins and removes them from what is due, so they can't be paid twice.</summary>
     public void Pay()
     {
         PlayerDataManager.Receive(this, [new() { item_id = (int)ItemType.Coin, reward_count = Coins }],

@@ -4,8 +4,8 @@ using Velmorra.Engine;
 namespace Velmorra.Teams;
 
 /// <summary>
-/// Knows for which requests the player has sent a life, and which gifts the player has claimed. What the player does in this run is noted
-/// at once, since the server's list may be older. The three public lists are empty until a caller fills them.
+/// Remembers which requests the player has sent a life for, and which gifts the player has claimed. What the player has just done counts
+/// before the server's list includes it. The three public lists are empty until a caller fills them.
 /// </summary>
 public static class GuildHelpListManager
 {
@@ -17,7 +17,7 @@ public static class GuildHelpListManager
         SetHelps_Local.Clear();
     });
 
-    /// <summary>Requests for lives of other members.</summary>
+    /// <summary>Other members' requests for lives.</summary>
     public static List<GetHelpList> GetHelps { get; } = [];
 
     /// <summary>Requests for which the player has sent a life.</summary>
@@ -58,6 +58,6 @@ public static class GuildHelpListManager
 
     public static List<long> GetHelpListTimestamp() => GetHelps.ConvertAll(static wish => wish.request_timestamp);
 
-    /// <summary>The requests for lives, each as the text that names it to a server.</summary>
+    /// <summary>The requests for lives, each written as the server expects it in a request.</summary>
     public static List<string> GetReqHelpList() => GetHelps.ConvertAll(static wish => new ReqGetHelpInfo(wish.request_timestamp, wish.sender_uid).ToString());
 }

@@ -12,8 +12,7 @@ public interface IChatView
     void RefreshChatHistory() { }
 
     /// <summary>
-    /// Shows that another life has been sent for a request. If it was the last that was needed, the card isn't in the list of cards any
-    /// more.
+    /// Updates the card of a request for lives after a life was sent. If the request is full, the card is no longer in the list of cards.
     /// </summary>
     void SetRefreshHeartChatUi(DataGuildChatEnergy card) { }
 
@@ -23,18 +22,17 @@ public interface IChatView
     /// <summary>Removes all cards from the screen.</summary>
     void RemoveAllChat() { }
 
-    /// <summary>Updates how many cards wait for the player.</summary>
+    /// <summary>Updates the number of cards that wait for the player.</summary>
     void RefreshHeart() { }
 
     /// <summary>
-    /// Shows the coins that the player gets for sending a life or claiming a gift. They are in the player's record already. A gift's card
-    /// is removed afterwards.
+    /// Shows the coins that the player gets for sending a life or claiming a gift. The coins are already in the player's record.
     /// </summary>
     void ShowPaid(long key, int coins) { }
 
-    /// <summary>Tells that a text which seemed lost has reached the team after all.</summary>
+    /// <summary>Handles a text that seemed lost but has reached the team.</summary>
     void HearLate(string text) { }
 
-    /// <summary>Shows or hides that the chat is being connected again after a pause.</summary>
+    /// <summary>Shows or hides the loading sign while the chat reconnects after a pause.</summary>
     void SetLoading(bool isLoading) { }
 }

@@ -1,7 +1,6 @@
 namespace Velmorra.Teams;
 
 /// <summary>
-/// The player has bought the pass, which holds a gift for each member of the team. This is kept in <see cref="Data.Dues"/> until the team
-/// knows.
+/// A reminder to tell the team about the gifts of the player's pass. <see cref="Data.Dues"/> keeps it until the team knows.
 /// </summary>
 public sealed class PassNews;

@@ -36,7 +36,9 @@ public sealed partial class MNTeam
         }
     }
 
-    /// <summary>Looks whether a team has answered. A player who is accepted sees the team; one who is refused is told so.</summary>
+    /// <summary>
+    /// Checks whether a team has answered. Shows the team if it has accepted the player, or tells the player about a refusal.
+    /// </summary>
     async Task Compare(List<PendingList> stillAsked)
     {
         if (pendingList.Find(asked => !stillAsked.Exists(team => team.guild_id == asked.guild_id)) is not { } answered) return;
@@ -47,7 +49,7 @@ public sealed partial class MNTeam
         Run(Tell(TextOf("Team_Message_Declined", answered.name)));
     }
 
-    /// <summary>Tells the player that the team has accepted them, wherever they are in the lobby.</summary>
+    /// <summary>Tells the player that the team has accepted them. The message appears on every page of the lobby.</summary>
     void TellAccepted(GuildInfoInfoData team)
     {
         if (!Preferences.GetBool(AwaitedKey)) return;

@@ -85,7 +85,7 @@ public sealed partial class MNTeam
     }
 
     /// <summary>
-    /// Loads the suggested teams; false if that fails. If one of them has accepted the player's request to join, the game loads it as the
+    /// Loads the suggested teams. False if that fails. If one of them has accepted the player's request to join, it is loaded as the
     /// player's team.
     /// </summary>
     static async Task<bool> CreateViewGuildList()
@@ -100,14 +100,16 @@ public sealed partial class MNTeam
         return true;
     }
 
-    /// <summary>Forgets the player's requests to join that teams have answered: after a refusal the player may ask again.</summary>
+    /// <summary>
+    /// Removes answered requests from the teams that the player has asked to join. After a refusal the player may ask again.
+    /// </summary>
     void CrossOffAnswered()
     {
         if (pendingList.RemoveAll(asked => guildDatas.Exists(team => team.UniqueID == asked.guild_id && team.JoinStatus != GuildJoinStatus.REQUEST)) > 0)
             SetPendingList();
     }
 
-    /// <summary>Loads the suggested teams for another screen, which shows them.</summary>
+    /// <summary>Loads the suggested teams for another screen.</summary>
     public void ReqViewGuildList(Action? onSuccess) => ViewTeams(onSuccess).Forget();
 
     async Task ViewTeams(Action? onSuccess)

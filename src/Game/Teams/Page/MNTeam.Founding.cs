@@ -75,7 +75,9 @@ public sealed partial class MNTeam
     /// <summary>Shows the logo that was chosen for the new team.</summary>
     public void SetCreatePanel() => sprLogo.Show(MNRes.GetLogoSprite(GuildIdManager.Instance.Logo - 1));
 
-    /// <summary>Founds the team, or tells the player the first thing that is wrong. Coins are spent only when the team exists.</summary>
+    /// <summary>
+    /// Founds the team, or tells the player about the first mistake in the form. Coins are spent only after the team exists.
+    /// </summary>
     public void OnClickCreateGuild()
     {
         string name = inputField_GuildName.Text.Trim(' '), comment = inputField_GuildDesc.Text;

@@ -12,8 +12,8 @@ namespace Velmorra.Teams;
 public sealed partial class MNTeam
 {
     /// <summary>
-    /// Joins a team, or tells the player what is wrong. A player who is in another team is asked whether to leave it, if the new team is
-    /// open to everybody.
+    /// Joins a team, or tells the player why that isn't possible. A player who has a team is first asked whether to leave it, if the new
+    /// team is public.
     /// </summary>
     public void SetGuildJoinGuild(GuildInfoInfoData info, Action? success)
     {
@@ -26,9 +26,7 @@ public sealed partial class MNTeam
         else Join(info, success).Forget();
     }
 
-    /// <summary>
-    /// Goes on with joining a team, after a popup has asked the player for a name. A player who hasn't entered one doesn't join.
-    /// </summary>
+    /// <summary>Continues joining a team after the player was asked for a name. Without a name, the player doesn't join.</summary>
     void SetNameNextGuildJoin(GuildInfoInfoData info, Action? success)
     {
         if (!PlayerDataManager.IsUserNeverChangedNickname()) SetGuildJoinGuild(info, success);
@@ -44,7 +42,8 @@ public sealed partial class MNTeam
             if ((ChatMessageType?)reply.data?.chat_data?.message_type == ChatMessageType.REQ_JOIN) AddPending(info);
             else
             {
-                // A player who joins from the rankings doesn't see this page change. An answer marked as awaited is announced to them.
+                // If this page isn't in view, a message tells the player about the new team. That happens when the player joins from the
+                // rankings.
                 AwaitAnswer(!pnInitGuild[1].IsRunning);
                 Enter(info.guild_id, "join");
                 success?.Invoke();
@@ -54,8 +53,7 @@ public sealed partial class MNTeam
     }
 
     /// <summary>
-    /// Tells the player why the service has refused. If it says that the player is in a team already, the teams are loaded to find out
-    /// which.
+    /// Tells the player why the service has refused. If the reason is that the player already has a team, loads that team.
     /// </summary>
     static void Refuse(VelmorraGuild.EnumErrorCode code)
     {
@@ -83,7 +81,7 @@ public sealed partial class MNTeam
         RefreshTeams();
     }
 
-    /// <summary>Updates in all lists which teams the player has asked to join.</summary>
+    /// <summary>Updates the lists of teams, which show where the player has asked to join.</summary>
     void RefreshTeams()
     {
         dynamicContent.RefreshItems();
@@ -96,7 +94,7 @@ public sealed partial class MNTeam
         if (MNRanking.IsLive) MNRanking.Instance.ResetRGuildank();
     }
 
-    /// <summary>Notes that the player is in a team now, and loads it. By then the game may have left the lobby.</summary>
+    /// <summary>Stores that the player is in a team now, and loads the team.</summary>
     static void Enter(int guild_id, string how)
     {
         GuildIdManager.Instance.SetId(guild_id);

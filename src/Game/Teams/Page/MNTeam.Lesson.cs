@@ -23,9 +23,7 @@ public sealed partial class MNTeam
     /// <summary>The lesson about teams; null if the player has had it, or can't have it yet.</summary>
     internal static IEnumerator<Wait>? Begin() => IsLive && isInitGuildTutorial() ? Instance.GuildTutorial() : null;
 
-    /// <summary>
-    /// Leads the player to the lobby's team tab, then to the button on its page. At the end touches are on again, whatever happened.
-    /// </summary>
+    /// <summary>Leads the player to the lobby's team tab, then to the button on the team page.</summary>
     IEnumerator<Wait> GuildTutorial()
     {
         isGuildTutorial = true;
@@ -50,7 +48,7 @@ public sealed partial class MNTeam
         Preferences.FlushInBackground();
     }
 
-    /// <summary>Ends the lesson and shows the teams, once the player has touched the button.</summary>
+    /// <summary>Ends the lesson and shows the teams. Called when the player touches the button.</summary>
     void GuildTutorial_2()
     {
         isGuildTutorial = false;

@@ -17,10 +17,7 @@ public sealed partial class MNTeam
         CheckNoti();
     }
 
-    /// <summary>
-    /// Updates the number of lives that wait for the player, which the lobby shows. Also updates their list in the popup for more lives, if
-    /// that popup is open.
-    /// </summary>
+    /// <summary>Updates the number of sent lives that the lobby shows. Also updates the popup for more lives, if it is open.</summary>
     public static void CheckNoti()
     {
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.ShowTeamHearts();

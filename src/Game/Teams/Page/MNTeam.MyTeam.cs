@@ -41,7 +41,7 @@ public sealed partial class MNTeam
         ]);
     }
 
-    /// <param name="isChatInit">Whether the chat's cards are shown anew too. What they offer depends on the player's role.</param>
+    /// <param name="isChatInit">Whether the chat also shows its cards again. The buttons on the cards depend on the player's role.</param>
     internal static void LoadMyTeam(bool isChatInit = false) =>
         GuildManager.Instance.MyTeamInfo(
             static () => Show(static page => page.SetJoinData()),
@@ -80,10 +80,7 @@ public sealed partial class MNTeam
     /// <summary>Shows the button that edits the team, but only to leaders.</summary>
     public void SetEditorBtn(int role) => btnEdit.Active = MemberRights.IsAnyLeader((GuildMemberType)role);
 
-    /// <summary>
-    /// Updates the list of members. Does nothing if the player has left the team, as this is also called when coins from its chat are paid
-    /// late.
-    /// </summary>
+    /// <summary>Updates the list of members. Does nothing if the player has left the team.</summary>
     internal void SettingUI()
     {
         if (GuildManager.Instance.myGuildinfo is not { } team) return;
@@ -95,7 +92,7 @@ public sealed partial class MNTeam
 
     public void SetGuildEdit(GuildInfoInfoData team) => ((PopupTeamEdit)PopupManager.Instance.Open(E_Popup.PopupTeamEdit)).Init(team);
 
-    /// <summary>Shows what the player has changed about the team.</summary>
+    /// <summary>Shows the team's settings after the player has changed them.</summary>
     public void SetEditUI(string comment, int level, int type)
     {
         if (GuildManager.Instance.myGuildinfo is not { } team) return;

@@ -9,13 +9,13 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>What leaders do: they change the roles of members, remove them, and answer requests to join.</summary>
+/// <summary>What leaders can do: change roles, remove members, and answer requests to join.</summary>
 public sealed partial class MNTeam
 {
     const int MostCoLeaders = 3;
 
     /// <summary>
-    /// The names of two preferences: here the role that the player was last told of, below the team in which the player had that role.
+    /// The names of two preferences. The first stores the player's last known role, the second the team where the player had this role.
     /// </summary>
     static string RoleKey => PerServer.Key($"TeamRole_{PlayerDataManager.UserID}");
     static string RoleInKey => PerServer.Key($"TeamRoleIn_{PlayerDataManager.UserID}");
@@ -23,7 +23,7 @@ public sealed partial class MNTeam
     static int SearchSubLeaderCnt => GuildManager.Instance.member_list.Count(static member => member.user_level == (int)GuildMemberType.SubLeader);
 
     /// <summary>
-    /// Tells members who have become leader or co-leader. The chat is then loaded anew, since only leaders see the requests to join.
+    /// Tells the player about a promotion to leader or co-leader. Reloads the chat, because only leaders see requests to join.
     /// </summary>
     void FollowRole(int guild_id, GuildInfoMemberListData? me)
     {
@@ -64,8 +64,8 @@ public sealed partial class MNTeam
     }
 
     /// <summary>
-    /// Tells a leader why something has failed. If the service has refused it, the team is loaded again: the list on the screen must be out
-    /// of date.
+    /// Tells a leader why something has failed. If the service has refused, reloads the team, because the list on the screen must be
+    /// outdated.
     /// </summary>
     static void LookAgain(AbstractRes? refusal)
     {
@@ -107,11 +107,10 @@ public sealed partial class MNTeam
         Answer(VelmorraGuild.RejectJoinUser(new((int)GuildIdManager.Instance.Id, PlayerDataManager.UserID, uid)), onEnd, onFail).Forget();
 
     /// <summary>
-    /// Waits until the service has taken a leader's answer to a request to join. Accepting may fail: the team may be full, or the player
-    /// who asked may be in another team by now.
+    /// Waits for the result of a leader's answer to a request to join. Accepting can fail, for example because the team is full.
     /// </summary>
-    /// <param name="request">The answer, which is on its way to the service.</param>
-    /// <param name="onEnd">Called if the request is settled.</param>
+    /// <param name="request">The leader's answer, already sent to the service.</param>
+    /// <param name="onEnd">Called if the request to join is settled.</param>
     /// <param name="onFail">Called if the leader can try again.</param>
     static async Task Answer<T>(Task<(T? Reply, VelmorraGuild.EnumErrorCode Code)> request, Action? onEnd, Action? onFail) where T : MembershipRes
     {

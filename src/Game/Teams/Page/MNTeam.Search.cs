@@ -31,7 +31,7 @@ public sealed partial class MNTeam
     }
 
     /// <summary>
-    /// Checks a letter that is typed into a team's name. If no name can contain it, it is left out and the player is told so.
+    /// Checks a letter that is typed into a team's name. Rejects a letter that names can't contain, and tells the player.
     /// </summary>
     public static char OnValidateInput(string text, char addedChar)
     {
@@ -50,8 +50,7 @@ public sealed partial class MNTeam
     public void OnClickGuildList() => finder.Show(guildDatas);
 
     /// <summary>
-    /// Loads the list of teams that the player has asked to join, once for each visit to the lobby. After that the page keeps the list up
-    /// to date by itself.
+    /// Loads the teams that the player has asked to join, once for each visit to the lobby. After that, the page updates the list itself.
     /// </summary>
     void LoadAskedTeams()
     {

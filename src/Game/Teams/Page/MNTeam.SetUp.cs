@@ -6,7 +6,7 @@ using Velmorra.Net;
 namespace Velmorra.Teams;
 
 /// <summary>
-/// Decides what the team page shows. If the service couldn't be reached, it is asked again as soon as there is a connection.
+/// Decides what the team page shows. If the team service couldn't be reached, the game tries again when the connection returns.
 /// </summary>
 public sealed partial class MNTeam : IStart
 {
@@ -41,7 +41,7 @@ public sealed partial class MNTeam : IStart
         Run(AskForAnswers());
     }
 
-    /// <summary>Waits for the player's signed token, without which the team service tells nothing.</summary>
+    /// <summary>Waits for the player's signed token, because the team service needs it for every request.</summary>
     IEnumerator<Wait> WaitForAuth()
     {
         ShowLoadingPage();
@@ -53,7 +53,8 @@ public sealed partial class MNTeam : IStart
     void SetUp()
     {
         GetHeart();
-        // Pays coins that the chat still owes. A player who has left the team doesn't get the messages with which they are usually paid.
+        // Pays coins that are still due from the chat. A player who has left the team no longer gets the chat messages that trigger the
+        // payment.
         if (ChatReward.All.Count > 0) ChatManager.Instance.PayLeftovers();
         if (!isInitGuildTutorial()) InitGuildUI();
         else
@@ -81,7 +82,7 @@ public sealed partial class MNTeam : IStart
         }
     }
 
-    /// <summary>Shows the teams or, if that isn't possible, the reason. True if it shows the reason.</summary>
+    /// <summary>Shows the teams, or the reason why they aren't available. Returns true if they aren't available.</summary>
     bool SetOffline()
     {
         var shown = IsOffline ? pnOffline : PlayerDataManager.Level < OptionDataManager.Default_Guild_Create_Level ? pnLocked : pnTeams;
@@ -96,8 +97,8 @@ public sealed partial class MNTeam : IStart
     }
 
     /// <summary>
-    /// Makes the callback for a request that fails. Call this before you send the request: if a later request has been sent by the time
-    /// this one fails, the failure is ignored.
+    /// Creates the callback for a request that fails. Call this before sending the request. The callback does nothing if a later request
+    /// was sent.
     /// </summary>
     static Action FailIfLast()
     {
@@ -110,7 +111,7 @@ public sealed partial class MNTeam : IStart
         };
     }
 
-    /// <summary>Shows that the service hasn't answered. When the player comes back to the page, it is asked again.</summary>
+    /// <summary>Shows that the team service doesn't answer. The game tries again when the player returns to the page.</summary>
     void Fail()
     {
         hasFailed = true;
@@ -130,7 +131,7 @@ public sealed partial class MNTeam : IStart
     }
 
     /// <summary>
-    /// Loads the team or the teams again when the player comes to the page: the server doesn't tell by itself who has joined or left.
+    /// Reloads the player's team, or the list of teams, when the player opens the page. The server doesn't report changes by itself.
     /// </summary>
     void OnOpen()
     {

@@ -7,12 +7,11 @@ namespace Velmorra.Teams;
 
 public sealed partial class MNTeam
 {
-    /// <summary>The room that the lobby's bars and the page's tabs take at the edges, and the width that is left.</summary>
+    /// <summary>The space at the edges for the lobby's bars and the page's tabs, and the width that is left.</summary>
     const float Top = 200, Bottom = 132, Side = 28, Breadth = 664;
 
     /// <summary>
-    /// The page shows one of these four: which level opens the teams, an invitation to them, a message that there is no connection, or the
-    /// teams.
+    /// The page's four states: teams still locked, an invitation, no connection, and the teams. Only one of them is visible.
     /// </summary>
     Rect[] pnStartGuild = null!;
     Rect pnLocked = null!, pnGuildTutorial = null!, pnOffline = null!;

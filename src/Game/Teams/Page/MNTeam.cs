@@ -8,15 +8,14 @@ using Velmorra.Lobby;
 namespace Velmorra.Teams;
 
 /// <summary>
-/// The lobby's team page. The server may answer after the player has left the lobby. What its answer changes is kept outside of this page,
-/// and is shown when the player comes back.
+/// The lobby's team page. The server may answer after the player has left the lobby, so results are stored outside this page.
 /// </summary>
 public sealed partial class MNTeam : SceneSingleton<MNTeam>
 {
     /// <summary>Teams that the player has asked to join and that haven't answered yet.</summary>
     public List<PendingList> pendingList = [];
 
-    /// <summary>The teams that the player's last search has found, be it on this page or elsewhere in the lobby.</summary>
+    /// <summary>The teams that the player's last search has found, here or elsewhere in the lobby.</summary>
     public IReadOnlyCollection<SearchGuildData> guildSearchList = [];
 
     /// <summary>The player's own entry in the list of members.</summary>

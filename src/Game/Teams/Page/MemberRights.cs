@@ -3,7 +3,7 @@ using Velmorra.Guild.Net;
 
 namespace Velmorra.Teams;
 
-/// <summary>What the player may do with other members of their own team. The server checks it once more.</summary>
+/// <summary>What the player may do with other members of the team. The server checks these rights too.</summary>
 static class MemberRights
 {
     public static bool IsLeader => Role == GuildMemberType.Leader;
@@ -14,7 +14,7 @@ static class MemberRights
     public static bool IsAnyLeader(GuildMemberType? role) => role is GuildMemberType.Leader or GuildMemberType.SubLeader;
 
     /// <summary>
-    /// Whether the player may remove a member or change their role. The leader may do so with everybody else, co-leaders only with plain
+    /// Whether the player may remove a member or change their role. The leader may do this with everybody else, co-leaders only with plain
     /// members.
     /// </summary>
     public static bool CanAct(GuildInfoMemberListData member) => (GuildMemberType)member.user_level switch

@@ -8,7 +8,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>What the lobby, the shop, the events and the settings can ask of the teams.</summary>
+/// <summary>Lets the lobby, the shop, the events and the settings use the teams.</summary>
 public sealed class TeamAtHome : ILobbyTeam, IPopupTeam
 {
     RankGuildInfoBubble? rankBubble;
@@ -22,8 +22,7 @@ public sealed class TeamAtHome : ILobbyTeam, IPopupTeam
     }
 
     /// <summary>
-    /// The player's team; null if there is none or it isn't loaded. Also null if the loaded team is that of another player, who was logged
-    /// in before.
+    /// The player's team. Null if there is none, if it isn't loaded, or if the loaded team belongs to a player who was logged in before.
     /// </summary>
     static GuildInfoInfoData? Mine => GuildManager.Instance.myGuildinfo is { } team && team.guild_id == PlayerDataManager.guild_id ? team : null;
 
@@ -40,10 +39,7 @@ public sealed class TeamAtHome : ILobbyTeam, IPopupTeam
 
     public Rect BuildHearts() => GuildFreeHeartDynamicContentPanel.Build();
 
-    /// <summary>
-    /// Asks whether the player really wants to leave the team. If the team couldn't be loaded, there is no connection, and the player is
-    /// told so.
-    /// </summary>
+    /// <summary>Asks the player to confirm leaving the team. If the team isn't loaded, reports that there is no connection.</summary>
     public void AskToLeave()
     {
         if (Mine is { } team) MNTeam.Instance.SetGuildLeaveGuild(team, MNTeam.Instance.LeaveSettingUI);
@@ -58,8 +54,8 @@ public sealed class TeamAtHome : ILobbyTeam, IPopupTeam
     public void OpenChat() => MNTeam.Show(static page => page.ShowWhereToAsk());
 
     /// <summary>
-    /// Shows a bubble beside a row of the teams' ranking, one at a time. The bubble isn't a child of the list, which would cut it off. The
-    /// row needn't be in the list either: the player's own row may stand beside it.
+    /// Shows a bubble beside a row of the team ranking. The bubble isn't a child of the list, because the list would cut it off. The row of
+    /// the player's own team may stand outside the list.
     /// </summary>
     public void ShowBubble(Rect row, int guild_id)
     {

@@ -9,7 +9,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>All about a team but its members: logo, name and description, and below them its figures.</summary>
+/// <summary>Shows a team without its members: logo, name and description, with its figures below.</summary>
 public sealed class TeamCard : Rect
 {
     public const float Tallness = 232;
@@ -26,7 +26,7 @@ public sealed class TeamCard : Rect
     readonly Label txtPeople, txtScore, txtLevel, txtType, txtActivity;
     readonly Image imgActivity = new(TeamLook.Mood.Sprite) { Size = new(Dot), Y = 19 };
 
-    /// <param name="buttons">The room for buttons beside the name.</param>
+    /// <param name="buttons">The width of the free space for buttons beside the name.</param>
     public TeamCard(float width, float buttons = 0) : base(width, Tallness)
     {
         (txtName.Anchors, txtName.Margins) = (Anchors.TopEdge, new(Left, -56, 20 + buttons, 14));
@@ -56,12 +56,12 @@ public sealed class TeamCard : Rect
         ChangeGuildColor(team.activity == Lively ? "#8EFF00" : "#FFDE00");
     }
 
-    /// <summary>Colours the dot that shows how active the team is. A text that is no colour changes nothing.</summary>
+    /// <summary>Colours the dot that shows how active the team is. Ignores a text that isn't a colour.</summary>
     public void ChangeGuildColor(string colorHex) => imgActivity.ChangeColor(colorHex);
 
     static Label Caption(string term) => new(caption) { Term = term, Anchors = Anchors.Fill, Margins = new(Edge, 48, Edge, 8) };
 
-    /// <summary>Puts the dot beside its caption, and both together into the middle.</summary>
+    /// <summary>Puts the dot beside its label, and centres the two together.</summary>
     void ShowMoodBeside(Label txtMood)
     {
         txtMood.Margins = new(Edge + Dot + Gap, 48, Edge, 8);

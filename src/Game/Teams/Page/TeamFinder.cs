@@ -8,7 +8,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>A search field for teams, which finds them by any part of their names, with the list of results.</summary>
+/// <summary>A search field for teams, with the list of results. Finds teams by any part of their names.</summary>
 public sealed class TeamFinder : Rect
 {
     const float Head = 92, ButtonBreadth = 176;
@@ -23,7 +23,7 @@ public sealed class TeamFinder : Rect
     readonly GuildSearchDynamicContentPanel dynamicContentPanel;
     readonly Rect idle;
 
-    /// <param name="idle">What is shown until teams are listed.</param>
+    /// <param name="idle">Shown while no teams are listed.</param>
     public TeamFinder(Rect idle)
     {
         (Anchors, this.idle) = (Anchors.Fill, idle);
@@ -43,7 +43,7 @@ public sealed class TeamFinder : Rect
         ]);
     }
 
-    /// <summary>Builds what is shown before a search: a picture, and a button that lists teams for players who know no name.</summary>
+    /// <summary>Builds the view before a search: a picture, and a button that lists suggested teams.</summary>
     public static Rect Invite(Action listAll) => new()
     {
         Children =
@@ -82,7 +82,7 @@ public sealed class TeamFinder : Rect
         OfferRemoval();
     }
 
-    /// <summary>Shows the cross that clears the search, if a name is typed or teams are listed.</summary>
+    /// <summary>Shows the clear button if a name is typed or teams are listed.</summary>
     void OfferRemoval() => btnRemove.Active = IsListing || inputField_GuildName.Text != "";
 
     public void OnClickSearchGuild() => Search(inputField_GuildName.Text).Forget();

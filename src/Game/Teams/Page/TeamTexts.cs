@@ -18,10 +18,7 @@ public static class TeamTexts
 
     public static string Shorten(string text, int most) => Measure(text) > most ? ByteSubstring(text, 0, most) : text;
 
-    /// <summary>
-    /// Checks a letter that is typed into a team's description, and leaves it out if the text would get too long. So nothing has to be cut
-    /// off later.
-    /// </summary>
+    /// <summary>Checks a letter that is typed into a team's description. Rejects it if the text would get too long.</summary>
     public static char KeepShort(string text, char added)
     {
         string next = char.IsHighSurrogate(added) ? $"{text}{added}\udc00" : text + added;
@@ -29,7 +26,7 @@ public static class TeamTexts
     }
 
     /// <summary>
-    /// Returns a part of a text, with start and length counted in UTF-8 bytes. A letter that the end would cut in two is left out.
+    /// Returns a part of a text, with start and length counted in UTF-8 bytes. Leaves out a letter that the end would split.
     /// </summary>
     public static string ByteSubstring(string text, int start, int length)
     {
@@ -42,6 +39,6 @@ public static class TeamTexts
 
     static bool IsInside(byte part) => (part & 0xc0) == 0x80;
 
-    /// <summary>The length of a text in bytes, two for each letter of any script.</summary>
+    /// <summary>The length of a text in UTF-16 bytes.</summary>
     static int Measure(string text) => Encoding.Unicode.GetByteCount(text);
 }

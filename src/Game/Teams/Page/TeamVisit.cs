@@ -4,7 +4,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>Shows any team in a popup, from every screen that names one.</summary>
+/// <summary>Opens a popup with any team, from every screen that lists teams.</summary>
 static class TeamVisit
 {
     public static void OnClickGuildInfo(int guild_id) =>

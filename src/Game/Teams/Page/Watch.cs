@@ -2,7 +2,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Calls back whenever its content comes into view.</summary>
+/// <summary>Calls back whenever its content becomes visible.</summary>
 sealed class Watch(Action opened) : Rect
 {
     protected override void OnRunningChanged()

@@ -27,7 +27,7 @@ public sealed class PopupTeamChange : Popup
 
     public void OnClickJoin() => Change(MNTeam.Instance, joinInfoData).Forget();
 
-    /// <summary>Leaves the player's team and joins the wanted one, after making sure that it would take the player.</summary>
+    /// <summary>Moves the player from their team to the wanted team. First checks that the wanted team can accept the player.</summary>
     static async Task Change(MNTeam page, GuildInfoInfoData wanted)
     {
         if (wanted.type == (int)GuildTypeEnum.Type_Private)
@@ -54,9 +54,7 @@ public sealed class PopupTeamChange : Popup
         }
     }
 
-    /// <summary>
-    /// Why the wanted team doesn't take the player; null if it does. It may have changed since the player looked into it.
-    /// </summary>
+    /// <summary>Returns why the wanted team can't accept the player, or null if it can.</summary>
     static string? Refusal(SearchGuildRes? reply, SearchGuildData? now) => reply is not { IsSuccess: true } ? "Message_NoInternet_Default"
         : now switch
         {

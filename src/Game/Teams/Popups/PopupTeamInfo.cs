@@ -15,8 +15,8 @@ public sealed class PopupTeamInfo : Popup
     public static readonly Template Template = new(nameof(PopupTeamInfo), Build);
 
     /// <summary>
-    /// The popup's height without members, and its greatest height. In a long list the last row is half in view, which tells that there are
-    /// more.
+    /// The popup's height without members, and its greatest height. At the greatest height, half of the last row is visible, to show that
+    /// the list goes on.
     /// </summary>
     const float Bare = 500, Tallest = Bare + 5.5f * GuildInfoSlot.RowHeight;
 
@@ -45,7 +45,7 @@ public sealed class PopupTeamInfo : Popup
     }
 
     /// <summary>
-    /// Updates the player's own team when a popup that covered this one has closed. In that popup, a leader may have changed the team.
+    /// Updates the player's own team when a popup above this one closes. A leader may have changed the team in that popup.
     /// </summary>
     public override void OnPopupShow()
     {
@@ -65,7 +65,7 @@ public sealed class PopupTeamInfo : Popup
 
     void SetBtn(GuildInfoMemberListData? me)
     {
-        // If the team is open to everybody by now, the player can join without waiting for the answer.
+        // If the team has become public, the player can join at once, even with an unanswered request.
         bool isOpen = info.type == (int)GuildTypeEnum.Type_Public,
             isMyGuild = info.guild_id == PlayerDataManager.guild_id,
             hasAsked = !isOpen && MNTeam.HasAsked(info.guild_id);

@@ -27,7 +27,7 @@ public sealed class PopupTeamKickOut : Popup
         txttitle.Term = title;
         txtDesc.With("0", nickName).Term = desc;
         portrait.Show(isKickOut ? "Girl_Portrait_Worried" : "Girl_Portrait_Happy");
-        // The green button stands on the right, whether it says yes or no.
+        // The green button is always on the right: "no" for a removal, otherwise "yes".
         (btnYes.Skin, btnNo.Skin) = isKickOut ? (Look.Red, Look.Green) : (Look.Green, Look.Orange);
         btnYes.SiblingIndex = isKickOut ? 0 : 1;
     }

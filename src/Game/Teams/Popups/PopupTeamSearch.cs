@@ -3,7 +3,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Teams;
 
-/// <summary>Looks for another team while the player has one.</summary>
+/// <summary>Searches for other teams while the player already has one.</summary>
 public sealed class PopupTeamSearch : Popup
 {
     public static readonly Template Template = new(nameof(PopupTeamSearch), static () =>
@@ -16,7 +16,7 @@ public sealed class PopupTeamSearch : Popup
 
     PopupTeamSearch() => finder = new(TeamFinder.Invite(OnClickGuildList));
 
-    /// <summary>Shows the teams that the player's last search in this lobby has found.</summary>
+    /// <summary>Shows the results of the player's last search in this lobby.</summary>
     public override void OnPopupOpen()
     {
         finder.OnClickRemove();
@@ -28,12 +28,12 @@ public sealed class PopupTeamSearch : Popup
         if (GuildManager.Instance.guildList.Count > 0) SetGuildList();
         else MNTeam.Instance.ReqViewGuildList(() =>
         {
-            // The player may have searched by now: then those results stay.
+            // If the player has searched meanwhile, the search results stay.
             if (!finder.IsListing) SetGuildList();
         });
     }
 
-    /// <summary>Forgets the suggested teams, so that others may be suggested the next time.</summary>
+    /// <summary>Forgets the suggested teams, so that the next visit can bring new suggestions.</summary>
     protected override void OnPopupClosed() => GuildManager.Instance.guildList = [];
 
     void SetGuildList() => finder.Show(GuildManager.Instance.guildList);

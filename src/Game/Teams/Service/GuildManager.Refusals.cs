@@ -25,6 +25,6 @@ public sealed partial class GuildManager
         _ => "error",
     };
 
-    /// <param name="reply">The service's reply; null if nobody has answered.</param>
+    /// <param name="reply">The service's reply. Null if there was no answer.</param>
     internal static string TermOf(AbstractRes? reply) => reply == null ? "Message_NoInternet_Default" : GetGuildToastMessageKey(reply.code);
 }

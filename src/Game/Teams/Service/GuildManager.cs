@@ -29,13 +29,15 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
     public List<GetHelpList> heartList = [];
 
     /// <summary>
-    /// Whether the game has finished looking for the player's team: it is loaded, there is none, or it can't be loaded now.
+    /// Whether the game has finished loading the player's team. Also true if there is no team, or if it can't be loaded now.
     /// </summary>
     public bool isInitGuildInfo;
 
     static bool IsLobby => SceneControlManager.IsIn(E_SCENE.Lobby);
 
-    /// <summary>Sorts members by the tiaras they have won in the league, most first. Otherwise their order stays.</summary>
+    /// <summary>
+    /// Sorts members by the tiaras they have won in the league, most first. Members with equally many tiaras keep their order.
+    /// </summary>
     public static List<GuildInfoMemberListData> SortMemberList(IEnumerable<GuildInfoMemberListData> members) =>
         [.. members.OrderByDescending(member => Math.Max(0, member.tiara))];
 
@@ -51,9 +53,9 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
 
     /// <param name="guild_id">The team to load; it needn't be the player's.</param>
     /// <param name="success">Gets the reply, before <paramref name="actionUI"/> is called.</param>
-    /// <param name="actionUI">Shows what has come.</param>
-    /// <param name="isChatConnect">Whether the chat is then connected to this team.</param>
-    /// <param name="isChatInit">Whether the chat also shows the cards that are there already.</param>
+    /// <param name="actionUI">Called to show the loaded team.</param>
+    /// <param name="isChatConnect">Whether the chat connects to this team afterwards.</param>
+    /// <param name="isChatInit">Whether the chat also shows its cards again.</param>
     /// <param name="onFail">Called instead of the other two callbacks if the team can't be loaded.</param>
     /// <param name="isJustShow">Whether the player only looks into the team, without being in it.</param>
     /// <param name="isShowLoading">Whether a loading popup blocks the screen until the answer comes.</param>
@@ -90,7 +92,7 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
         if (isAppEvent) TeamReports.Send(type, team);
     }
 
-    /// <summary>Sorts the members in the lobby, where they are listed. Elsewhere they stay as they are.</summary>
+    /// <summary>Sorts the members if the game is in the lobby, where they are listed. Otherwise keeps their order.</summary>
     static List<GuildInfoMemberListData> Sort(List<GuildInfoMemberListData> members) => IsLobby ? SortMemberList(members) : members;
 
     void Take(GuildInfoRes reply, GuildInfoData team)

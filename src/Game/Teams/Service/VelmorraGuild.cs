@@ -11,7 +11,7 @@ namespace Velmorra.Guild;
 public static partial class VelmorraGuild
 {
     /// <summary>
-    /// How long to wait until the chat's server has taken a notice: not as long as for a request, since a notice matters less.
+    /// How long to wait for the chat's server to accept a notice. This is shorter than for other requests, because a notice matters less.
     /// </summary>
     static readonly TimeSpan patienceForNotices = TimeSpan.FromSeconds(2);
 
@@ -23,7 +23,9 @@ public static partial class VelmorraGuild
 
     static VelmorraGuild() => GameLoop.OnReset(ReloadDomain);
 
-    /// <summary>The address of the team service: the server that the player is logged in at, unless the settings name another.</summary>
+    /// <summary>
+    /// The address of the team service. If the settings don't name one, this is the server that the player is logged in to.
+    /// </summary>
     static string _url => asset is { UrlProduction: not "" and var named } ? named : GameConfig.gameServerURL;
 
     public static void ReloadDomain()
@@ -44,10 +46,7 @@ public static partial class VelmorraGuild
 
     public static void SetPushUrl(string? url) => _pushUrl = url ?? "";
 
-    /// <summary>
-    /// Sends a notice about a member to the team's chat. If that fails, the change itself stands: only the reply to the request tells
-    /// whether the player is in the team.
-    /// </summary>
+    /// <summary>Sends a notice about a member to the team's chat. The change in the team stays valid even if the notice fails.</summary>
     public static async Task<EnumErrorCode> SendToChatServer(CommonChatData chatData) =>
         (await Post<GuildNoticeRes>(_pushUrl, "/push/guildNotice", Json.Write(chatData.chat_data), patienceForNotices)).Code;
 
@@ -71,7 +70,7 @@ public static partial class VelmorraGuild
         return reply;
     }
 
-    /// <summary>Reads a reply. The code in its text counts, not the HTTP status: a refusal may come with an HTTP error.</summary>
+    /// <summary>Reads a reply. The code in the reply counts, not the HTTP status, because a refusal may come with an HTTP error.</summary>
     static (T?, EnumErrorCode) CheckPacketValidation<T>(string packet) where T : AbstractRes
     {
         try

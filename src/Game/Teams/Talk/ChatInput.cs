@@ -14,7 +14,7 @@ sealed class ChatInput : Rect
     const int LongestText = 100;
     const float Send = 84, Gap = 10;
 
-    /// <summary>What the player has typed but not sent. It is still there after a level.</summary>
+    /// <summary>The text that the player has typed but not sent. It is kept while the player plays a level.</summary>
     static string draft = "";
 
     readonly TextField inputFieldChat;
@@ -23,19 +23,19 @@ sealed class ChatInput : Rect
     {
         public string Text => text;
 
-        /// <summary>Whether the text doesn't seem to have reached the team.</summary>
+        /// <summary>Whether the text seems not to have reached the team.</summary>
         public bool IsLost { get; set; }
     }
 
     /// <summary>
-    /// Texts that were sent and haven't reached the team yet, the oldest first. Lost ones come back into the field, one after the other.
+    /// Sent texts that haven't reached the team yet, the oldest first. Lost texts return to the input field, one at a time.
     /// </summary>
     static readonly List<Said> unheard = [];
 
-    /// <summary>The lost text that stands in the field again; null if there is none.</summary>
+    /// <summary>The lost text that is back in the input field. Null if there is none.</summary>
     static Said? shown;
 
-    /// <summary>Lies on top of the field while the player has switched the chat off.</summary>
+    /// <summary>Covers the field while the player has switched the chat off.</summary>
     readonly Button cover;
 
     static ChatInput() => GameLoop.OnReset(static () =>
@@ -51,7 +51,7 @@ sealed class ChatInput : Rect
         {
             Anchors = Anchors.Left, X = (width - Send - Gap) / 2, Text = draft, Changed = OnChatInputValueChange, Submitted = ChatSendOn,
         };
-        // Enter leaves the field, but whoever chats wants to write on.
+        // Enter takes the focus away from the field, but the player may want to write more.
         inputFieldChat.Entered = inputFieldChat.Focus;
         cover = new(null, 0, 0) { Anchors = Anchors.Fill, Clicked = static () => UIManagerLobby.Say("Team_Chatting_Error_Disabled") };
         Children.Add(inputFieldChat);
@@ -71,7 +71,7 @@ sealed class ChatInput : Rect
         Empty();
     }
 
-    /// <summary>Forgets a text that seemed lost, since it has reached the team after all.</summary>
+    /// <summary>Forgets a text that seemed lost but has reached the team.</summary>
     public void Hear(string text)
     {
         if (unheard.Find(said => said.Text == text) is not { } heard) return;
@@ -83,8 +83,8 @@ sealed class ChatInput : Rect
     void Empty() => (shown, inputFieldChat.Text) = (null, "");
 
     /// <summary>
-    /// Puts the oldest lost text back into the field, unless the player is writing another. It may replace a newer lost text, which was
-    /// given up before the older one.
+    /// Puts the oldest lost text back into the input field, unless the player is writing a new text. Replaces a newer lost text in the
+    /// field.
     /// </summary>
     void ShowUnheard()
     {
@@ -96,7 +96,7 @@ sealed class ChatInput : Rect
         if (Encoding.UTF8.GetByteCount(text) > LongestText) inputFieldChat.Text = TeamTexts.ByteSubstring(text, 0, LongestText);
         draft = inputFieldChat.Text;
         if (shown == null || shown.Text == draft) return;
-        // The player has changed the lost text, so it counts as a new one.
+        // The player has changed the lost text, so it counts as a new text.
         unheard.Remove(shown);
         shown = null;
     }

@@ -20,7 +20,7 @@ sealed class ChatList : Component, ILateUpdate
     float shownAt = float.NaN;
     int minute;
 
-    /// <summary>Which cards are near the visible part: the index of the first, and that after the last.</summary>
+    /// <summary>The range of cards near the visible part: the index of the first card, and the index after the last card.</summary>
     int first, last;
 
     public ChatList(ScrollView chatScroll)
@@ -29,7 +29,7 @@ sealed class ChatList : Component, ILateUpdate
         chatScroll.Viewport.Components.Add(this);
     }
 
-    /// <summary>Whether there is nothing to read but a few notices about who has joined or left.</summary>
+    /// <summary>Whether the chat contains nothing but a few notices about who has joined or left.</summary>
     public bool IsQuiet => chatSlotList.Count(IsShown) <= FewNotices
         && !chatSlotList.Exists(static slot => IsShown(slot) && slot.messageType != GuildChatSlot.MessageGetType.Noti);
 
@@ -40,7 +40,7 @@ sealed class ChatList : Component, ILateUpdate
         OptionValueToggle_TeamChat.isChatOn || slot.messageType is not (GuildChatSlot.MessageGetType.Basic or GuildChatSlot.MessageGetType.Noti);
 
     /// <param name="card">The card to show.</param>
-    /// <param name="insert">Whether the card goes to the top, as an older one. What the player sees stays where it is.</param>
+    /// <param name="insert">Whether the card is an older one, which goes to the top. The visible cards then stay where they are.</param>
     public void CreateChat(IDataGuildChat card, bool insert)
     {
         if (card is DataGuildChatNotice notice && NoticeSlot.TermOf(notice.NoticeType) == null) return;
@@ -54,7 +54,7 @@ sealed class ChatList : Component, ILateUpdate
 
     public GuildChatSlot? Find(long key) => chatSlotList.Find(slot => slot.key == key);
 
-    /// <summary>Scrolls up to the next of these cards above the visible part. After the topmost it begins again with the lowest.</summary>
+    /// <summary>Scrolls up to the next of these cards. After the topmost card, starts again with the lowest.</summary>
     public void ScrollTo(HashSet<long> keys)
     {
         float above = Above;
@@ -115,8 +115,7 @@ sealed class ChatList : Component, ILateUpdate
     }
 
     /// <summary>
-    /// Shows the cards in view and hides the others. While the list only scrolls, this goes through just the cards that are in view or were
-    /// in view before.
+    /// Shows the visible cards and hides the others. While the list only scrolls, cards far from the visible part are skipped.
     /// </summary>
     void ShowCards()
     {
@@ -133,7 +132,7 @@ sealed class ChatList : Component, ILateUpdate
         }
     }
 
-    /// <summary>The index of the first card that begins at this distance from the top, or further down.</summary>
+    /// <summary>The index of the first card that begins at or below this distance from the top of the list.</summary>
     int CardAt(float place)
     {
         int low = 0, high = chatSlotList.Count;

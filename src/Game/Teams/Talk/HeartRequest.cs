@@ -8,7 +8,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>The button that asks the team for lives. Afterwards it shows when that is possible again.</summary>
+/// <summary>The button that asks the team for lives. After a request, it shows how long the player has to wait for the next one.</summary>
 sealed class HeartRequest : Component, IUpdate
 {
     public const float Breadth = 164;
@@ -45,7 +45,7 @@ sealed class HeartRequest : Component, IUpdate
     }
 
     /// <summary>
-    /// Asks the team for lives. The player is refused while they have many, or while many that members have sent are still to be taken.
+    /// Asks the team for lives. This isn't possible while the player has many lives, or many sent lives that are still to be taken.
     /// </summary>
     static void OnClickHeart()
     {

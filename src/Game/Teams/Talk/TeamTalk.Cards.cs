@@ -24,7 +24,7 @@ sealed partial class TeamTalk
         ShowEmpty();
     }
 
-    /// <summary>Updates a request for lives. A request that has got all its lives stays for a moment, so that the player sees it.</summary>
+    /// <summary>Updates the card of a request for lives. A full request stays visible for a moment before its card disappears.</summary>
     public void SetRefreshHeartChatUi(DataGuildChatEnergy card)
     {
         (cards.Find(card.Key) as HeartSlot)?.SetRefreshHeartUI();
@@ -51,7 +51,7 @@ sealed partial class TeamTalk
     }
 
     /// <summary>
-    /// Shows the coins that the player gets. Also updates the list of members, which counts the lives that each has sent.
+    /// Shows the coins that the player gets. Also updates the list of members, which shows how many lives each member has sent.
     /// </summary>
     public void ShowPaid(long key, int coins)
     {

@@ -11,7 +11,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>The chat of the player's team: its cards, and below them the ways to say or ask something.</summary>
+/// <summary>The chat of the player's team: its cards, and below them the input field and the button that asks for lives.</summary>
 sealed partial class TeamTalk : Rect, IChatView
 {
     const float Foot = 104;
@@ -39,7 +39,7 @@ sealed partial class TeamTalk : Rect, IChatView
         Children.Add([title, txtEmpty, chatScroll, ask, input, goLoading_notBack]);
     }
 
-    /// <summary>Begins to show the chat, and all that comes into it.</summary>
+    /// <summary>Makes the chat show its cards in this view from now on.</summary>
     public void Begin()
     {
         reqHeart.HangOn(ScrollManager.Team);
@@ -53,7 +53,7 @@ sealed partial class TeamTalk : Rect, IChatView
         ShowEmpty();
     }
 
-    /// <summary>Whether the team has accepted the player, who hasn't looked at the chat since.</summary>
+    /// <summary>Whether the team has accepted the player since the player last looked at the chat.</summary>
     public bool HasNews
     {
         private get;
@@ -74,7 +74,7 @@ sealed partial class TeamTalk : Rect, IChatView
         ShowEmpty();
     }
 
-    /// <summary>Makes the button that asks for lives jump a few times, for a player who was sent here to use it.</summary>
+    /// <summary>Makes the button that asks for lives jump a few times. Used when a player was sent here to ask for lives.</summary>
     public IEnumerator<Wait> PointAtAsk()
     {
         for (int i = 0; i < 3; i++)

@@ -14,7 +14,9 @@ sealed class TeamTitle : Rect
     const float Left = 62, Right = 126, TagWidth = 224;
     const int LongestName = 12;
 
-    /// <summary>Tells how many cards wait for the player. It is red like the number on the lobby's tab, which it explains.</summary>
+    /// <summary>
+    /// Shows how many cards wait for the player. It is red like the number on the lobby's team tab, because both show the same count.
+    /// </summary>
     readonly Button waiting = new(Look.RedTag, TagWidth, 46)
     {
         Name = "Waiting", Anchors = Anchors.Right, X = -Right - TagWidth / 2,
@@ -27,7 +29,7 @@ sealed class TeamTitle : Rect
 
     string name = "";
 
-    /// <param name="toWaiting">Scrolls to what waits for the player.</param>
+    /// <param name="toWaiting">Scrolls to the cards that wait for the player.</param>
     public TeamTitle(Action toWaiting)
     {
         waiting.Clicked = toWaiting;
@@ -51,6 +53,6 @@ sealed class TeamTitle : Rect
         txtPeople.Text = TeamSize.CountOf(team.user_count);
     }
 
-    /// <summary>Shows the team's name, shortened while the red button takes some of its room.</summary>
+    /// <summary>Shows the team's name, shortened while the red button is visible.</summary>
     void ShowName() => txtGuildName.Text = waiting.Active ? LongName.Fold(name, LongestName) : name;
 }

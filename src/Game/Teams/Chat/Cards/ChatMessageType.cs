@@ -21,6 +21,6 @@ public enum ChatMessageType
     /// <summary>A member has sent a life to another.</summary>
     HELP_ENERGY = 101,
 
-    /// <summary>Gifts of a VIP pass for the whole team.</summary>
+    /// <summary>A member's VIP pass has gifts for the whole team.</summary>
     BUY_VIP_PASS = 102,
 }

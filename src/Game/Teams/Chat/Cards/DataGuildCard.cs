@@ -11,7 +11,7 @@ public abstract class DataGuildCard(ReceiveMessage message) : IDataGuildChat
     public long SenderUID { get; } = message.uid;
     public abstract ChatType Type { get; }
 
-    /// <summary>The number of the sender's picture.</summary>
+    /// <summary>The number of the sender's profile picture.</summary>
     public int ProfileImage => extra.profileImage;
 
     /// <summary>The server's id of the message. The game sends it along when the player answers the card.</summary>

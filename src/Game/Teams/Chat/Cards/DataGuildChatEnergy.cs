@@ -9,21 +9,21 @@ public sealed class DataGuildChatEnergy(ReceiveMessage message, ReqExtraParam re
 {
     public override ChatType Type { get; } = message.uid == PlayerDataManager.UserID ? ChatType.Energy : ChatType.EnergyRequest;
 
-    /// <summary>How many lives other members have sent for it.</summary>
+    /// <summary>How many lives other members have sent for this request.</summary>
     public int HelpCnt { get; internal set; } = request.receiveCount;
 
-    /// <summary>The name of the member who sent the last life; null if nobody has, or it isn't known.</summary>
+    /// <summary>The name of the member who sent the last life. Null if nobody has sent one, or the name is unknown.</summary>
     public string? LastHelper { get; internal set; }
     public int MaxCnt => request.requestCount;
     public bool IsFull => HelpCnt >= MaxCnt;
 
-    /// <summary>Whether the player can send a life.</summary>
+    /// <summary>Whether the player can send a life for this request.</summary>
     public bool AbleHelp => Type == ChatType.EnergyRequest && !IsFull && !GuildHelpListManager.HasHelped(Key);
 
     public long RequestMessageKey => request.requestMessageKey;
 
     // Nothing in the game calls this yet.
 
-    /// <summary>Whether the player has sent a life.</summary>
+    /// <summary>Whether the player has sent a life for this request.</summary>
     public bool HelpReward => Type == ChatType.EnergyRequest && GuildHelpListManager.HasHelped(Key);
 }

@@ -2,7 +2,7 @@ using Velmorra.Chat;
 
 namespace Community.Guild.Data;
 
-/// <summary>Somebody wants to join, and the leaders answer.</summary>
+/// <summary>A request to join the team. Leaders can accept or refuse it.</summary>
 public sealed class DataGuildChatJoinRequest(ReceiveMessage message) : DataGuildCard(message)
 {
     public override ChatType Type => ChatType.JoinRequest;

@@ -2,7 +2,7 @@ using Velmorra.Chat;
 
 namespace Community.Guild.Data;
 
-/// <summary>A member has bought the pass, which holds a gift for the player too.</summary>
+/// <summary>A gift for the player, from a member who has bought the VIP pass.</summary>
 public sealed class DataGuildVipPass(ReceiveMessage message, HeartExtraParam param) : DataGuildCard(message)
 {
     public override string Sender => param.nickname;

@@ -1,4 +1,4 @@
-/// <summary>A message about gifts, which the game is going to send to the team.</summary>
+/// <summary>A message that tells the team about gifts.</summary>
 public sealed record GetChatList(
     GetChatExtra extra_param, int app_id = 0, int channel_id = 0, int uid = 0, string? name = null,
     string? message = null, int message_type = (int)ChatMessageType.BUY_VIP_PASS);

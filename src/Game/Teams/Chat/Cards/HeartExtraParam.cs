@@ -1,6 +1,6 @@
 /// <summary>
-/// The details of a message about gifts: a member who has bought the pass offers gifts to others, or the server answers the player's claim
-/// to one.
+/// The details of a message about gifts. Either a member who has bought the pass offers gifts to the team, or the server answers the
+/// player's claim to a gift.
 /// </summary>
 /// <param name="sender_uid">The member who has bought the pass.</param>
 /// <param name="nickname">That member's name.</param>

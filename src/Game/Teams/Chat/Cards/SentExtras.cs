@@ -2,19 +2,19 @@ using Velmorra.Net;
 
 namespace Community.Guild.Data;
 
-/// <summary>Is sent along with a text that the player has written.</summary>
+/// <summary>The details of a text that the player sends.</summary>
 public sealed record ChatExtraParam(int profileImage = 0, string? requestMessageId = null);
 
-/// <summary>Asks for lives. Also the base of the other messages that the chat's server verifies, at the address that they name.</summary>
+/// <summary>The details of a request for lives. Other messages that the chat's server has to verify derive from this record.</summary>
 public record VerifyReq
 {
     public string verifyURL { get; } = $"{GameConfig.gameServerURL}guild/verifyMessage";
 }
 
-/// <summary>Sends a life.</summary>
+/// <summary>The details of a life that the player sends.</summary>
 public sealed record VerifyHelp(int target_uid, long requestMessageKey, string? requestMessageId) : VerifyReq;
 
-/// <summary>Claims the gift of a pass.</summary>
+/// <summary>The details of the player's claim to a gift.</summary>
 public sealed record VerifyVIPPassGet(
     int action_type, int guild_id, int sender_uid, int uid, bool isSaveMessage, int payment_id,
     int gift_type, long requestMessageKey, string? requestMessageId) : VerifyReq;

@@ -9,10 +9,10 @@ public sealed record ReceiveMessage(long timestamp, long uid, string name, int m
 {
     public ChatMessageType Type => (ChatMessageType)message_type;
 
-    /// <summary>Reads what came with the message. Throws a <see cref="JsonException"/> if that can't be read.</summary>
+    /// <summary>Reads the message's details. Throws a <see cref="JsonException"/> if they can't be read.</summary>
     public T Extra<T>() => Json.Read<T>(extra_param) ?? throw new JsonException($"no {typeof(T).Name}");
 
-    /// <summary>Reads what came with the message, or returns <paramref name="none"/> if that can't be read.</summary>
+    /// <summary>Reads the message's details. Returns <paramref name="none"/> if they can't be read.</summary>
     public T ExtraOr<T>(T none)
     {
         try { return Json.Read<T>(extra_param) ?? none; }
@@ -28,5 +28,5 @@ public sealed record ReceiveHistory(bool isLastPage, long lastItemTime, IReadOnl
 /// <param name="data">Details as JSON.</param>
 public sealed record ReceiveError(string message, int statusCode, string data);
 
-/// <summary>A member who has come to the chat.</summary>
+/// <summary>A member who has entered the chat.</summary>
 public sealed record ReceiveConnected(long uid, string name);

@@ -22,7 +22,9 @@ public sealed partial class ChatImpl
         return await Broadcast(type, await clean, extra_param);
     }
 
-    /// <summary>Hides the bad words in a text. Texts keep their order, even if a long one takes longer.</summary>
+    /// <summary>
+    /// Hides the bad words in a text. Waits for earlier texts, so that the texts are sent in the order in which they were written.
+    /// </summary>
     static async Task<string> Clean(Task others, string message)
     {
         var clean = BadWordFilter.AsyncFilter(message);
@@ -50,7 +52,7 @@ public sealed partial class ChatImpl
             ? EnumSendResult.SUCCESS
             : EnumSendResult.ERROR_SOCKET_NOT_OPEN;
 
-    /// <summary>Handles a frame from the server. One that can't be read is ignored.</summary>
+    /// <summary>Handles a frame from the server. Ignores a frame that can't be read.</summary>
     void Hear(ReadOnlyMemory<byte> text)
     {
         try
@@ -76,7 +78,7 @@ public sealed partial class ChatImpl
     }
 
     /// <summary>
-    /// Raises an event for each of the latest messages, from the oldest to the newest. The server sends them when the game enters the chat.
+    /// Raises an event for each of the latest messages, the oldest first. The server sends these messages when the game enters the chat.
     /// </summary>
     async Task Enter(List<ReceiveMessage> newestFirst)
     {

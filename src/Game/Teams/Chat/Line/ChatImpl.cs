@@ -6,7 +6,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Chat.Feature;
 
-/// <summary>The connection to the chat's server, with a new websocket each time it is opened.</summary>
+/// <summary>The connection to the chat's server. It uses a new websocket each time it opens.</summary>
 public sealed partial class ChatImpl : IChat
 {
     /// <summary>How long the server may take to accept a connection, or to answer a ping.</summary>
@@ -22,7 +22,7 @@ public sealed partial class ChatImpl : IChat
     public event Action? OnOpen, OnEnter;
     public event Action<ReceiveMessage>? OnMessage;
 
-    /// <summary>Raised when a member has come to the chat, if the server tells so.</summary>
+    /// <summary>Raised when a member enters the chat, if the server reports this.</summary>
     public event Action<ReceiveConnected>? OnNewUserConnected;
     public event Action<string>? OnSocketError;
     public event Action<ReceiveError>? OnError;
@@ -57,7 +57,7 @@ public sealed partial class ChatImpl : IChat
     ClientWebSocket Prepare()
     {
         var line = new ClientWebSocket();
-        // No proxy, even if the environment names one: it would also get connections to a server on this device.
+        // A proxy from the environment would also get connections to a server on this device.
         line.Options.Proxy = null;
         line.Options.KeepAliveInterval = line.Options.KeepAliveTimeout = patience;
         line.Options.CollectHttpResponseDetails = true;
@@ -119,7 +119,7 @@ public sealed partial class ChatImpl : IChat
         }
     }
 
-    /// <summary>Sends a frame, once those before it are sent. False if the connection broke.</summary>
+    /// <summary>Sends a frame after all earlier frames. False if the connection breaks.</summary>
     Task<bool> Send(string frame)
     {
         var sent = SendAfter(sending, _webSocket!, frame);
@@ -141,7 +141,7 @@ public sealed partial class ChatImpl : IChat
         }
     }
 
-    /// <summary>Closes the connection, once all frames are sent.</summary>
+    /// <summary>Closes the connection after all frames are sent.</summary>
     static async Task HangUp(ClientWebSocket line, Task sending)
     {
         await sending.ConfigureAwait(false);

@@ -5,23 +5,21 @@ public interface IChat
 {
     event Action? OnOpen;
 
-    /// <summary>Raised when the latest messages have come. Those that follow are new.</summary>
+    /// <summary>Raised when the latest messages have arrived. Every message after that is new.</summary>
     event Action? OnEnter;
     event Action<ReceiveMessage>? OnMessage;
 
-    /// <summary>Raised with the reason when the connection can't be opened, or breaks. <see cref="OnClose"/> follows.</summary>
+    /// <summary>Raised with the reason when the connection breaks or can't be opened. <see cref="OnClose"/> follows.</summary>
     event Action<string>? OnSocketError;
     event Action<ReceiveError>? OnError;
 
     /// <summary>
-    /// Raised when the connection has ended; with true if the game shouldn't connect again. Not raised after <see cref="Close"/>.
+    /// Raised when the connection has ended. The value is true if the game shouldn't reconnect. Not raised after <see cref="Close"/>.
     /// </summary>
     event Action<bool>? OnClose;
     event Action<ReceiveHistory>? OnHistory;
 
-    /// <summary>
-    /// Whether the game can ask for older messages. False until the latest messages have come, and while older ones are on their way.
-    /// </summary>
+    /// <summary>Whether the game can ask for older messages. False while any old messages are still loading.</summary>
     bool isInitCreateChat { get; set; }
     EnumChatSocketState SocketState { get; }
 

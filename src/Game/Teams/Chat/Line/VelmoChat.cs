@@ -4,7 +4,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Chat;
 
-/// <summary>Where the chat's server is and who the player is there, as the authentication service tells.</summary>
+/// <summary>The address of the chat's server, and the player's identity there. Both come from the authentication service.</summary>
 public static class VelmoChat
 {
     const int UsualLimit = 200;
@@ -43,7 +43,9 @@ public static class VelmoChat
 
     public static bool IsPossibleConnectChat() => _appId != "" && _token != "" && _uid != 0 && IsAddress;
 
-    /// <summary>A connection to a team's chat, which isn't open yet. Null if something that it needs is missing.</summary>
+    /// <summary>
+    /// Creates a connection to a team's chat, without opening it. Null if something is missing, such as the server's address.
+    /// </summary>
     public static IChat? CreateGuildChat(string nickname, string guildChannel)
     {
         string? fault = !IsAddress ? $"WebSocketUrl 오류 : {_guildWebSocketUrl}"

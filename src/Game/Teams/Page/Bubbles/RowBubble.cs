@@ -7,8 +7,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Teams;
 
 /// <summary>
-/// Keeps a bubble beside the row that it is about. It closes as soon as the row moves, goes or shows somebody else, and when
-/// a finger comes down elsewhere.
+/// Keeps a bubble beside its row. The bubble closes when the player touches elsewhere, or when the row moves, disappears or shows somebody
+/// else.
 /// </summary>
 sealed class RowBubble(Rect arrow) : Component, IUpdate
 {

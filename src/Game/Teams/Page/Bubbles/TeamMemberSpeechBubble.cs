@@ -11,7 +11,7 @@ sealed class TeamMemberSpeechBubble : Panel
 {
     readonly RowBubble place;
 
-    /// <summary>The buttons for the leader alone: they make a plain member co-leader, and a co-leader a plain member.</summary>
+    /// <summary>The buttons that only the leader sees. They promote a plain member to co-leader, or demote a co-leader.</summary>
     readonly Button[] pnLeader;
     GuildInfoMemberListData infoData = new();
     int guild_id;
@@ -49,7 +49,7 @@ sealed class TeamMemberSpeechBubble : Panel
     void OnClickKickOut() => Ask("Team_Title_Kick_Out", "Team_Kick_Out_Desc_Open", MNTeam.Instance.OnClickBanGuildUser, isKickOut: true);
 
     /// <summary>
-    /// Asks the leader to confirm. The member is remembered, since the bubble may be about somebody else when the leader answers.
+    /// Asks the leader to confirm. Remembers the member, because the bubble may show another member when the leader answers.
     /// </summary>
     void Ask(string title, string desc, Action<int, int> confirmed, bool isKickOut = false)
     {

@@ -3,9 +3,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Teams;
 
-/// <summary>
-/// A list whose rows are as wide as the list. It gets a copy of what it shows, so later changes of the original don't disturb it.
-/// </summary>
+/// <summary>A list whose rows are as wide as the list. It copies its data, so later changes of the original don't affect it.</summary>
 public abstract class TeamListPanel<T> : DynamicContentPanel<T>
 {
     protected TeamListPanel(ScrollView view)

@@ -17,7 +17,7 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
 
     const float Breadth = 460, Tallness = 84, ToastHeight = 120;
 
-    /// <summary>How many lives the server has been asked for and hasn't confirmed yet.</summary>
+    /// <summary>The number of lives that the player has taken and the server hasn't confirmed yet.</summary>
     static int coming;
 
     static GuildFreeHeartSlot() => GameLoop.OnReset(static () => coming = 0);
@@ -61,7 +61,7 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
         }
     }
 
-    /// <summary>Shows that the player has got the life. By then the game may have left the lobby.</summary>
+    /// <summary>Shows in the lobby that the player has got the life. The lobby may be closed by then.</summary>
     void OnSuccess()
     {
         coming--;

@@ -5,19 +5,19 @@ using Velmorra.Net;
 namespace Velmorra.Teams;
 
 /// <summary>
-/// Lives that members have sent to the player. One that the player takes is kept in <see cref="Dues"/> until the server has answered, and
-/// the server answers a repeated request like the first. So none is lost on the way, and each is paid once.
+/// Lives that members have sent to the player. When the player takes a life, <see cref="Dues"/> keeps it until the server answers. So no
+/// life is lost if the connection breaks.
 /// </summary>
 static class SentLives
 {
-    /// <summary>The lives that were paid in this run. A list of the server may be older and still hold them.</summary>
+    /// <summary>The lives that the player has got in this run. An older list from the server may still include them.</summary>
     static readonly HashSet<string> paid = [];
 
     static SentLives() => GameLoop.OnReset(paid.Clear);
 
     static List<GetHelpList> Due => Dues.Of<GetHelpList>();
 
-    /// <param name="told">The server's list of lives. If it is empty, the game keeps the list that it has.</param>
+    /// <param name="told">The server's list of lives. If it is empty, the game keeps its current list.</param>
     public static void Update(List<GetHelpList> told)
     {
         if (told.Count > 0) GuildManager.Instance.heartList = told;
@@ -38,7 +38,7 @@ static class SentLives
     }
 
     /// <summary>
-    /// Gives the player the life. One save stores both the life and that it isn't due any more, so it can't be given twice.
+    /// Gives the player the life. One save both adds the life and removes it from what is due, so it can't be given twice.
     /// </summary>
     static void Pay(GetHelpList life, Action taken)
     {

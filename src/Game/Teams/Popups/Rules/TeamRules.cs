@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Where a leader chooses whom the team takes: its type, and the level that players must have reached.</summary>
+/// <summary>Lets a leader choose who can join the team: its type, and the level that players need.</summary>
 public sealed class TeamRules : Rect
 {
     const int LevelStep = 50;
@@ -28,7 +28,7 @@ public sealed class TeamRules : Rect
     /// <summary>A <see cref="GuildTypeEnum"/>.</summary>
     public int guildType => (int)type.GetSelectValue();
 
-    /// <summary>The level that players must have reached to join.</summary>
+    /// <summary>The level that players need to join.</summary>
     public int minumLevel { get; private set; }
 
     public void Show(int guildType, int minimumLevel)
@@ -37,8 +37,8 @@ public sealed class TeamRules : Rect
         SetLevel(minimumLevel);
     }
 
-    /// <summary>Changes the level that players must have reached by one step. It can't be higher than the leader's own.</summary>
-    /// <param name="left">Whether the level goes up; otherwise it goes down.</param>
+    /// <summary>Raises or lowers the level that players need to join by one step. It can't exceed the leader's own level.</summary>
+    /// <param name="left">True to raise the level, false to lower it.</param>
     public void OnClickLevel(bool left)
     {
         int next = minumLevel + LevelStep;

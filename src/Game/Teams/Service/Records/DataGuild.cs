@@ -21,7 +21,7 @@ public interface IDataGuild
     string Comment { get; set; }
 
     /// <summary>
-    /// When the team was last changed, and below when it was founded. Both stay empty, since lists of teams don't tell it.
+    /// When the team was last changed, and (below) when it was founded. Both stay empty, because lists of teams don't include these times.
     /// </summary>
     string Updatedat { get; set; }
     string CreatedAt { get; set; }
@@ -31,10 +31,7 @@ public sealed class DataGuild : IDataGuild
 {
     public DataGuild() { }
 
-    /// <summary>
-    /// Makes the record from a row in a list of teams. The row also tells whether the player has asked to join the team, and what the team
-    /// has answered.
-    /// </summary>
+    /// <summary>Makes the record from a row in a list of teams. The row also contains the state of the player's request to join.</summary>
     public DataGuild(GuildListData row) : this((TeamData)row) => JoinStatus = (GuildJoinStatus)row.join_status;
 
     public DataGuild(TeamData team)
@@ -48,7 +45,7 @@ public sealed class DataGuild : IDataGuild
     public int Logo { get; set; }
 
     /// <summary>
-    /// The most members a team could have when this record was made, by the design data. The team screens use <see cref="TeamSize.Most"/>
+    /// The maximum number of members in the design data when this record was made. The team screens use <see cref="TeamSize.Most"/>
     /// instead.
     /// </summary>
     public int MaxMember { get; set; } = GetMaxMember;

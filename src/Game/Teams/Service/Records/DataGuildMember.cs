@@ -13,7 +13,7 @@ public interface IDataGuildMember
     /// <summary>How many lives the member has sent to others.</summary>
     int Help { get; set; }
 
-    /// <summary>The member's role; 0 for one that the game doesn't know.</summary>
+    /// <summary>The member's role. 0 if the game doesn't know the role.</summary>
     GuildMemberType Type { get; set; }
 }
 

@@ -39,7 +39,7 @@ public sealed class SearchGuildRes : AbstractRes
     public SearchGuildData[]? data;
 }
 
-/// <summary>The reply when somebody joins or leaves a team. It holds the notice for the team's chat.</summary>
+/// <summary>The reply when somebody joins or leaves a team. It contains the notice for the team's chat.</summary>
 public abstract class MembershipRes : AbstractRes
 {
     public CommonChatData? data;

@@ -12,7 +12,9 @@ public readonly record struct JoinGuildReq(int guild_id, int uid);
 
 public readonly record struct LeaveGuildReq(int guild_id, int uid);
 
-/// <summary>Removes a member from a team. Here the uid is that member's; in other requests it is that of the player who asks.</summary>
+/// <summary>
+/// Removes a member from a team. The uid is that of the removed member. In other requests, the uid is that of the sender.
+/// </summary>
 public readonly record struct BanGuildUserReq(int guild_id, int uid);
 
 public readonly record struct AcceptJoinUserReq(int guild_id, int uid, int target_uid);
@@ -23,7 +25,7 @@ public readonly record struct SetUserCoLeaderReq(int guild_id, int uid, int targ
 
 public readonly record struct SetUserNormalReq(int guild_id, int uid, int target_uid);
 
-/// <summary>The JSON has the fields in this order, which isn't the constructor's.</summary>
+/// <summary>The fields are in the order of the JSON, which differs from the constructor's.</summary>
 public readonly record struct ModifyGuildReq
 {
     public readonly int guild_id, uid, logo;
@@ -37,7 +39,7 @@ public readonly record struct ModifyGuildReq
     }
 }
 
-/// <summary>The JSON has the fields in this order, which isn't the constructor's.</summary>
+/// <summary>The fields are in the order of the JSON, which differs from the constructor's.</summary>
 public readonly record struct SearchGuildReq
 {
     public readonly string search_name;

@@ -1,6 +1,6 @@
 namespace Velmorra.Guild.Net;
 
-/// <summary>What every reply tells of a team.</summary>
+/// <summary>The data about a team that every reply contains.</summary>
 public abstract class TeamData
 {
     public int guild_id;

@@ -3,9 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>
-/// What the chat's cards look like. Each kind has a colour of its own, so that the player knows it even while scrolling fast.
-/// </summary>
+/// <summary>The look of the chat's cards. Each kind of card has its own colour, so that players recognise it while scrolling.</summary>
 static class ChatLook
 {
     public const float Breadth = 664;
@@ -23,8 +21,8 @@ static class ChatLook
     public static readonly TextStyle Time = TeamLook.Small with { Size = 20, Align = TextAlign.Right };
     public static readonly TextStyle Text = Look.Body with { Align = TextAlign.Left, SmallestShare = 1 };
 
-    /// <summary>Builds the card of a request or a gift: a picture, the member's name and what it is about.</summary>
-    /// <param name="foot">The height of the extra room below the texts.</param>
+    /// <summary>Builds the card of a request or a gift, with a picture, the member's name and a text.</summary>
+    /// <param name="foot">The height of the extra space below the texts.</param>
     public static Rect Card(GuildChatSlot slot, Panel panel, string icon, Label name, Label wish, float foot = 0, params Rect[] more)
     {
         const float left = 118, right = 190;

@@ -39,7 +39,7 @@ public abstract class GuildChatSlot : Component
         Show(card);
     }
 
-    /// <summary>Shows how old the message is. Called while the card is in view.</summary>
+    /// <summary>Shows how old the message is. Called while the card is visible.</summary>
     /// <param name="minute">A number that changes once a minute.</param>
     internal virtual void ShowAge(int minute) { }
 

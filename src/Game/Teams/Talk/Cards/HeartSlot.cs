@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>The card of a request for lives, which shows how many have been sent. The player's own has no button.</summary>
+/// <summary>The card of a request for lives. It shows how many lives were sent. The player's own request has no button.</summary>
 public sealed class HeartSlot : GuildChatSlot<DataGuildChatEnergy>
 {
     public static readonly Template Template = new(nameof(HeartSlot), static () => new HeartSlot().Build());
@@ -35,7 +35,7 @@ public sealed class HeartSlot : GuildChatSlot<DataGuildChatEnergy>
         SetRefreshHeartUI();
     }
 
-    /// <summary>Updates the card: another life has come, or the player has sent one.</summary>
+    /// <summary>Updates the card after a life was sent.</summary>
     public void SetRefreshHeartUI()
     {
         sldHeart.Show(data.HelpCnt, data.MaxCnt);

@@ -30,7 +30,7 @@ public sealed class JoinSlot : GuildChatSlot<DataGuildChatJoinRequest>
         btnAccept.Interactable = btnRefuse.Interactable = true;
     }
 
-    /// <summary>Sends the leader's answer. When the server replies, this slot may show another card already.</summary>
+    /// <summary>Sends the leader's answer. When the server replies, this slot may already show another card.</summary>
     void Answer(Action<int, Action, Action> answer)
     {
         var card = data;

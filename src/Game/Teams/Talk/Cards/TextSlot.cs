@@ -6,14 +6,14 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>A member's text in a bubble, which is as wide as it needs to be. The player's own texts stand on the right.</summary>
+/// <summary>A member's text, in a bubble that is as wide as the text. The player's own texts are on the right.</summary>
 public sealed class TextSlot : GuildChatSlot<DataGuildChat>
 {
     public static readonly Template Template = new(nameof(TextSlot), static () => new TextSlot().Build());
 
     const float Widest = 520, Narrowest = 130, Side = 22, FirstLine = -27, Head = 42, Foot = 18, Gap = 10;
 
-    /// <summary>For how many seconds a new text doesn't show its age.</summary>
+    /// <summary>Seconds during which a new text doesn't show its age.</summary>
     const double Fresh = 60;
 
     readonly Panel pnChatice = new(ChatLook.Theirs, 0, 0) { CatchesTouches = false };
@@ -53,7 +53,7 @@ public sealed class TextSlot : GuildChatSlot<DataGuildChat>
         pnChatice.SetInset(isMine ? Edge.Right : Edge.Left, 0, pnChatice.Width);
     }
 
-    /// <summary>Puts labels side by side, each as wide as its text. Returns the width of all together.</summary>
+    /// <summary>Places labels side by side, each as wide as its text. Returns their total width.</summary>
     static float PutInLine(params ReadOnlySpan<Label> labels)
     {
         float end = 0;
@@ -74,7 +74,7 @@ public sealed class TextSlot : GuildChatSlot<DataGuildChat>
         _ => GuildMemberType.Member,
     };
 
-    /// <summary>Lays out the bubble anew each minute, since a longer age may need more room.</summary>
+    /// <summary>Lays out the bubble again each minute, because a longer age may need more space.</summary>
     internal override void ShowAge(int minute)
     {
         if (this.minute != minute) Refresh();

@@ -13,7 +13,7 @@ using Velmorra.Server.Storage;
 
 namespace Velmorra.Server;
 
-/// <summary>The game's server. It runs beside one game in the game's process, or alone for many players.</summary>
+/// <summary>The game's server. It runs either inside the game's own process, or alone for many players.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
     public const string FileName = "server.db";
@@ -22,8 +22,8 @@ public sealed class GameServer : IAsyncDisposable
     static readonly TimeSpan patience = TimeSpan.FromSeconds(15);
 
     /// <summary>
-    /// Lets a web server on this machine take requests by https and pass them on. Only a web server on this machine is believed
-    /// when it says where a request comes from.
+    /// Lets a web server on this machine accept https requests and pass them on. Only such a web server is trusted when it reports where a
+    /// request comes from.
     /// </summary>
     static readonly ForwardedHeadersOptions fromProxy = new()
     {
@@ -47,8 +47,8 @@ public sealed class GameServer : IAsyncDisposable
     public Uri Address { get; private set; } = null!;
 
     /// <summary>
-    /// Starts a server, and is done once it listens. Throws an <see cref="IOException"/> if another
-    /// program has the port or the file.
+    /// Starts a server. Completes when the server accepts requests. Throws an <see cref="IOException"/> if another program uses the port or
+    /// the file.
     /// </summary>
     public static async Task<GameServer> Start(ServerOptions options)
     {
@@ -99,7 +99,7 @@ public sealed class GameServer : IAsyncDisposable
         return builder.Build();
     }
 
-    /// <summary>Keeps the web server from ending by itself at Ctrl+C: the program around it hears of that too, and decides.</summary>
+    /// <summary>Prevents the web server from ending by itself at Ctrl+C. The program around it decides when to end.</summary>
     sealed class NoLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;

@@ -6,7 +6,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Server;
 
-/// <summary>The small server that runs beside the game, unless the settings name another. The game never waits for it.</summary>
+/// <summary>The small server that runs beside the game, unless the settings name another server. The game never waits for it.</summary>
 public sealed class ServerBeside : IDisposable
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(1);
@@ -20,7 +20,7 @@ public sealed class ServerBeside : IDisposable
         Address = settings.gameServer == "" ? FindOwn() : Task.FromResult(Read(settings.gameServer));
     }
 
-    /// <summary>The address of the server that the game uses; null if there is none.</summary>
+    /// <summary>The address of the server that the game uses. Null if there is no server.</summary>
     public Task<Uri?> Address { get; }
 
     async Task<Uri?> FindOwn() => (await server)?.Address;
@@ -42,7 +42,7 @@ public sealed class ServerBeside : IDisposable
         catch (Exception error)
         {
             Log.Warning($"The game goes on without a server. {error.Message}");
-            // The file belongs to another user, as after the game was started as root once.
+            // The file belongs to another user, for example because the game was once started as root.
             if (error.InnerException is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CANTOPEN or SQLitePCL.raw.SQLITE_READONLY })
                 DamagedFiles.ReportHeld(Path.Combine(folder, GameServer.FileName));
             return null;

@@ -6,7 +6,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Server;
 
-/// <summary>How a server is started, as server.json in its folder says. What that file leaves out keeps the value here.</summary>
+/// <summary>The options of a server, from server.json in its folder. Options that are missing in the file keep the values here.</summary>
 public sealed record ServerOptions
 {
     const string FileName = "server.json";
@@ -18,46 +18,45 @@ public sealed record ServerOptions
     [JsonIgnore] public GameSettings Game { get; init; } = new();
 
     /// <summary>
-    /// The folder of the level files, if the level editor has started the server. Null otherwise:
-    /// nobody can read or change them.
+    /// The folder of the level files, if the level editor has started the server. Otherwise null, so that nobody can read or change levels.
     /// </summary>
     [JsonIgnore] public string? Levels { get; init; }
 
     /// <summary>
-    /// Whether a game or the level editor has started the server for itself, and requests from this machine are trusted. On a
-    /// server for many, everybody behind a proxy may seem to be on this machine.
+    /// Whether a game or the level editor has started the server for itself. Only then are requests from this machine trusted. On a public
+    /// server, everybody behind a proxy may seem to be on this machine.
     /// </summary>
     [JsonIgnore] public bool IsOwn { get; init; }
     [JsonIgnore] public TimeProvider Clock { get; init; } = TimeProvider.System;
 
-    /// <summary>Takes messages about the server's own faults, and about repairs of its file.</summary>
+    /// <summary>Receives messages about the server's own errors, and about repairs of its file.</summary>
     [JsonIgnore] public Action<string> Report { get; init; } = static _ => { };
 
-    /// <summary>How long a player who has sent many chat messages at once waits before each further one.</summary>
+    /// <summary>How long a player who has sent many chat messages at once has to wait before each further message.</summary>
     [JsonIgnore] public TimeSpan ChatPause { get; init; } = TimeSpan.FromSeconds(1);
 
-    /// <summary>The port at which the server listens; 0 for any free one.</summary>
+    /// <summary>The port that the server listens on. 0 for any free port.</summary>
     public int Port { get; init; } = 7070;
 
     /// <summary>
-    /// The network address at which the server listens. By default only this machine can reach it;
-    /// with "0.0.0.0" all others can too.
+    /// The network address that the server listens on. By default, only this machine can reach the server. With "0.0.0.0", all other
+    /// machines can too.
     /// </summary>
     public string Address { get; init; } = IPAddress.Loopback.ToString();
 
-    /// <summary>What the game is told about its builds; null for nothing.</summary>
+    /// <summary>What the server tells games about their builds. Null for nothing.</summary>
     public ResponsePacket_GetBuildInfo? Build
     {
         get;
         init
         {
-            // Without an id in server.json it is -1, which the game takes for a server that has nothing to say.
+            // Without an id in server.json, the id is -1. The game would ignore a reply with this id.
             if (value is { id: -1 }) value.id = 0;
             field = value;
         }
     }
 
-    /// <summary>Whether this is a staging server: what players win here doesn't count on the live one.</summary>
+    /// <summary>Whether this is a staging server. What players win here doesn't count on the live server.</summary>
     [JsonIgnore] public bool IsStaging => Build is { is_staging: 1, staging_url: null or "" };
 
     /// <summary>Whether a talent show and a league are held each week.</summary>

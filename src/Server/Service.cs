@@ -2,13 +2,13 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server;
 
-/// <summary>A part of the server: it has its own paths, and the tables in which it stores something.</summary>
+/// <summary>A part of the server, with its own paths and its own tables in the database.</summary>
 public abstract class Service
 {
-    /// <summary>SQL that creates the service's tables, where they don't exist yet.</summary>
+    /// <summary>SQL that creates the service's tables if they don't exist yet.</summary>
     public virtual string Tables => "";
 
-    /// <summary>SQL that restores what a damaged file has lost, as far as it follows from what is left.</summary>
+    /// <summary>SQL that restores what a damaged file has lost, as far as the remaining data allows.</summary>
     public virtual string Mending => "";
 
     /// <summary>Called within a transaction before the first request, and again after the file was repaired.</summary>

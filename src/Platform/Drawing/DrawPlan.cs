@@ -3,10 +3,10 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Merges the batches of a draw list into few draw calls. Texture page, blend, effect and use of the mask are stored with each vertex, so
-/// they can differ within a call. A new call begins when the clip changes, when drawing goes over from the mask to the picture or back,
-/// when an effect needs a shader of its own, and when a ninth page is needed. Large pictures from a new page also begin a call, because the
-/// shader reads every page of its call for each pixel.
+/// Merges the batches of a draw list into few draw calls. Each vertex stores its texture page, blend mode, effect and use of the mask, so
+/// these can differ within a call. A new call begins when the clip changes, when drawing switches between the mask and the picture, when an
+/// effect needs its own shader, or when a ninth page is needed. A large picture from a new page also begins a call, because the shader
+/// reads every page of its call for each pixel.
 /// </summary>
 public sealed class DrawPlan
 {

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// The mask of the picture, one number for each pixel. Unlike a stencil it has soft edges, and pictures inside and outside
-/// of it can share a draw call.
+/// The mask of the picture, with one number for each pixel. Unlike a stencil, the mask has soft edges, and pictures inside and outside the
+/// mask can share a draw call.
 /// </summary>
 sealed class GlMask(GL gl)
 {
@@ -14,7 +14,7 @@ sealed class GlMask(GL gl)
     uint texture;
     int width, height;
 
-    /// <summary>Empties the mask. It gets the picture's size first, if that has changed.</summary>
+    /// <summary>Empties the mask, and resizes it if the picture's size has changed.</summary>
     public void Clear(int pictureWidth, int pictureHeight)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
@@ -25,14 +25,14 @@ sealed class GlMask(GL gl)
         gl.Enable(EnableCap.ScissorTest);
     }
 
-    /// <summary>What is drawn from now on goes into the mask.</summary>
+    /// <summary>Directs all further drawing into the mask.</summary>
     public void Open()
     {
         Bind(0);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
     }
 
-    /// <summary>What is drawn from now on goes into the picture again, where shaders can read the mask.</summary>
+    /// <summary>Directs all further drawing into the picture again, where shaders can read the mask.</summary>
     public void Close(uint picture)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture);

@@ -33,8 +33,7 @@ public sealed class GlRenderer : IDisposable
     public int DrawCalls => plan.Calls.Count;
 
     /// <summary>
-    /// Sends what has changed to the graphics card. Returns false if the last picture is still the right one,
-    /// so that nothing has to be drawn.
+    /// Sends changes to the graphics card. Returns false if the picture hasn't changed, so that it needn't be drawn again.
     /// </summary>
     public bool Update(DrawList list)
     {
@@ -43,7 +42,7 @@ public sealed class GlRenderer : IDisposable
         if (changed) Upload(list);
         bool sent = SendPages() | surround.Update(Picture.Surround);
         changed |= sent;
-        // In a frame that sends nothing else, one page of new art is sent ahead, so that the next screen finds its art on the card.
+        // If this frame sends nothing else, one page of new art is sent early, so that the next screen finds its art on the card.
         if (!sent && Sprites.TakeFresh() is { } next) textures.Update(next);
         return changed || ScreenCopy.IsWanted;
     }

@@ -6,12 +6,12 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Draws what lies beside the game in a wider window. It seldom changes, so it is kept as a picture as large as the window,
-/// of which each frame only copies the sides.
+/// Draws what lies beside the game in a wide window. The sides seldom change, so they are kept in a picture as large as the window. Each
+/// frame only copies them from there.
 /// </summary>
 sealed class GlSurround(GL gl, GlPrograms programs, GlTextures textures)
 {
-    /// <summary>Pixels by which the copied sides reach under the game, whose outermost pixels may be half transparent.</summary>
+    /// <summary>How many pixels the copied sides overlap the game. The game's outermost pixels may be half transparent.</summary>
     const int Overlap = 2;
 
     readonly GlMesh mesh = new(gl);
@@ -87,7 +87,7 @@ sealed class GlSurround(GL gl, GlPrograms programs, GlTextures textures)
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, picture);
     }
 
-    /// <summary>A hash of all that a list draws: equal for lists that look the same.</summary>
+    /// <summary>A hash of everything that a list draws. Lists that look the same have the same hash.</summary>
     static int Trace(DrawList list)
     {
         var trace = new HashCode();

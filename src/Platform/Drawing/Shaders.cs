@@ -4,9 +4,8 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// The source code of the shaders. A fragment shader is made for the number of texture pages in its draw call, and
-/// contains the code for dissolving or shining pictures only if there are some: machines without a graphics card
-/// run every line for every pixel.
+/// The source code of the shaders. Each fragment shader is built for the number of texture pages in its draw call. It contains code for
+/// dissolving or shining pictures only when needed, because machines without a graphics card run every line for every pixel.
 /// </summary>
 static class Shaders
 {
@@ -42,10 +41,7 @@ static class Shaders
 
         """;
 
-    /// <summary>
-    /// Vertex shader code that tells the pixels where they lie within their whole graphic, for
-    /// effects that run across all of it.
-    /// </summary>
+    /// <summary>Vertex shader code for effects that run across a whole graphic. It tells each pixel its position in the graphic.</summary>
     const string Whole = """
         layout(location = 4) in vec2 placeInWhole;
         out vec2 whole;
@@ -85,7 +81,7 @@ static class Shaders
 
         """;
 
-    /// <summary>The light on a shining picture: a slanting band that moves from beyond the left edge to beyond the right one.</summary>
+    /// <summary>The light on a shining picture: a slanted band that moves from the left edge to the right.</summary>
     const string Shine = """
         in vec2 whole;
 

@@ -3,13 +3,18 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Platform;
 
-/// <summary>Where the virtual screen lies in a window, in pixels from the lower left, with bars around it.</summary>
+/// <summary>
+/// The position of the virtual screen in a window, in pixels from the lower left corner. Bars fill the rest of the window.
+/// </summary>
 public readonly record struct ViewArea(int X, int Y, int Width, int Height, Vector2 Screen)
 {
-    /// <summary>Pixels for each virtual unit.</summary>
+    /// <summary>The number of pixels in a virtual unit.</summary>
     public float Scale => Width / Screen.X;
 
-    /// <summary>Pixels for each virtual unit, across and up. The two differ a little, since the screen is whole pixels large.</summary>
+    /// <summary>
+    /// The number of pixels in a virtual unit, horizontally and vertically. The two differ slightly, because the screen's size is rounded
+    /// to whole pixels.
+    /// </summary>
     public Vector2 Scales => new Vector2(Width, Height) / Screen;
 
     /// <summary>The bars on each side, in virtual units.</summary>

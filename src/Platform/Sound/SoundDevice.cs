@@ -6,10 +6,10 @@ using static SDL.SDL3;
 
 namespace Velmorra.Platform;
 
-/// <summary>Fills samples with sound, two for each moment: left and right. Called on the device's own thread.</summary>
+/// <summary>Fills a buffer with sound samples, left and right in turn. Called on the sound device's own thread.</summary>
 public delegate void FillSamples(Span<float> samples);
 
-/// <summary>Plays what a mixer fills in. A machine without a sound device stays silent.</summary>
+/// <summary>Plays the samples that a mixer provides. Stays silent on a machine without a sound device.</summary>
 public sealed unsafe class SoundDevice : IDisposable
 {
     readonly FillSamples fill;

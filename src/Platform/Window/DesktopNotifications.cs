@@ -11,14 +11,16 @@ sealed unsafe partial class DesktopNotifications(AppIcon icon) : INotificationSe
     const string Library = "SDL3";
 
     /// <summary>
-    /// The property that takes the icon. On Windows, an "image" would stand below the text. macOS shows
-    /// the application's icon by itself.
+    /// The property for the icon. On Windows, the "image" property would put the icon below the text. macOS shows the application's icon by
+    /// itself.
     /// </summary>
     static readonly string iconProperty = OperatingSystem.IsWindows() ? "SDL.notification.header_icon" : "SDL.notification.image";
 
     bool? isAvailable;
 
-    /// <summary>Whether the system lets the game show notifications. It is asked once, when that is first needed.</summary>
+    /// <summary>
+    /// Whether the system lets the game show notifications. The system is asked only once, when the answer is first needed.
+    /// </summary>
     public bool IsAvailable => isAvailable ??= SDL_RequestNotificationPermission();
 
     public uint Show(Reminder reminder)

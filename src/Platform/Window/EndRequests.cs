@@ -5,14 +5,13 @@ using static SDL.SDL3;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Closes the window when the system or a terminal tells the program to end, so that everything is saved. A second signal
-/// within a few seconds ends the program at once. On Windows, <see cref="SignOut"/> hears of a session's end.
+/// Closes the window when the system or a terminal asks the program to end, so that everything is saved. A second signal within a few
+/// seconds ends the program at once. On Windows, <see cref="SignOut"/> handles the end of a session.
 /// </summary>
 sealed class EndRequests : IDisposable
 {
     /// <summary>
-    /// Milliseconds within which a second signal ends the program at once. Later it counts as a first one: the window may
-    /// have asked about unsaved work, and the user has gone on with it.
+    /// Milliseconds within which a second signal ends the program at once. After that, the next signal counts as a first one again.
     /// </summary>
     const long Moment = 5000;
 
@@ -30,11 +29,11 @@ sealed class EndRequests : IDisposable
         askedAt = now;
         var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
         SDL_PushEvent(&quit);
-        // When its terminal is closed, Windows ends the program as soon as this method returns.
+        // When a terminal closes, Windows ends the program as soon as this method returns. So the method waits until everything is saved.
         if (OperatingSystem.IsWindows() && request is { Cancel: true, Signal: not PosixSignal.SIGINT }) saved.Wait();
     }
 
-    /// <summary>To be called when everything is saved: a signal's handler may be waiting for it.</summary>
+    /// <summary>Tells a waiting signal handler that everything is saved.</summary>
     public void Dispose()
     {
         saved.Set();

@@ -3,8 +3,8 @@ using static SDL.SDL3;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Keeps the game at 60 frames a second on every display. Each frame counts as exactly 1/60 s, or a multiple of it if one
-/// took too long, so that motion stays smooth even where the clock jitters.
+/// Keeps the game at 60 frames a second on every display. Each frame counts as exactly 1/60 s, or as a multiple of that if it took too
+/// long. So motion stays smooth even if the clock jitters.
 /// </summary>
 public sealed class FramePacer
 {
@@ -12,7 +12,7 @@ public sealed class FramePacer
 
     long last = (long)SDL_GetTicksNS();
 
-    /// <summary>Sleeps until the next frame is due. Returns the time since the one before, a multiple of 1/60 s.</summary>
+    /// <summary>Sleeps until the next frame is due. Returns the time since the previous frame, as a multiple of 1/60 s.</summary>
     public TimeSpan Wait()
     {
         long now = (long)SDL_GetTicksNS();
@@ -23,9 +23,9 @@ public sealed class FramePacer
         return beats * TimeSpan.FromSeconds(1) / 60;
     }
 
-    /// <summary>Measures from now on, so that the time of a pause doesn't count.</summary>
+    /// <summary>Restarts the measurement, so that a pause doesn't count as frame time.</summary>
     public void Restart() => last = (long)SDL_GetTicksNS();
 
-    /// <summary>How many frames the passed time counts as. One that ends a little late still counts as one.</summary>
+    /// <summary>How many frames the passed time counts as. A slightly late frame still counts as one.</summary>
     static long Beats(long passed) => Math.Max(1, (passed + Beat * 3 / 4) / Beat);
 }

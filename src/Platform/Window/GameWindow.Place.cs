@@ -48,7 +48,7 @@ public sealed unsafe partial class GameWindow
     {
         const float steps = 80;
         var room = Room();
-        // A scale in these steps gives whole pixels on both sides, so that no bar is left at an edge.
+        // Scaling in these steps gives whole pixels in both directions, so that no bar is left at an edge.
         float scale = MathF.Floor(steps * Math.Min((room.h - frame) / Screen.Height, room.w / Screen.Width)) / steps;
         return ((int)MathF.Round(Screen.Width * scale), (int)MathF.Round(Screen.Height * scale));
     }

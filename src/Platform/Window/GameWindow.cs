@@ -13,7 +13,7 @@ namespace Velmorra.Platform;
 /// <summary>The window in which the game runs.</summary>
 public sealed unsafe partial class GameWindow : IDisposable
 {
-    /// <summary>How long the window has to keep its size before art is rasterised anew for it.</summary>
+    /// <summary>How long the window must keep its size before art is redrawn for the new size.</summary>
     static readonly TimeSpan resizeRest = TimeSpan.FromMilliseconds(150);
 
     readonly GlContext context;
@@ -52,7 +52,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Asked in each frame: whether the player has started the program again, so that this window has to come to the front.
+    /// Called in each frame. Returns true if the player has started the program again, which brings this window to the front.
     /// </summary>
     public Func<bool> IsCalled { get; init; } = static () => false;
 
@@ -66,7 +66,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         pacer.Restart();
         while (open)
         {
-            // Input is read right before the frame, so that the frame shows what the player did a moment ago.
+            // Input is read right before the frame, so that the frame can react to it at once.
             var elapsed = AppSignals.IsPaused ? Rest() : pacer.Wait();
             TakeEvents();
             if (IsCalled()) ComeBack();
@@ -81,7 +81,9 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (Vital.Failure is { } failure) ExceptionDispatchInfo.Throw(failure);
     }
 
-    /// <summary>Sleeps until the window gets an event, while the game is paused. The time doesn't count.</summary>
+    /// <summary>
+    /// Waits for the next window event while the game is paused. Returns zero, so that the pause doesn't count as game time.
+    /// </summary>
     TimeSpan Rest()
     {
         SDL_WaitEventTimeout(null, 250);
@@ -89,7 +91,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         return TimeSpan.Zero;
     }
 
-    /// <summary>Turns a place in the window into one on the virtual screen.</summary>
+    /// <summary>Converts a position in the window to a position on the virtual screen.</summary>
     public Vector2 ToScreen(float x, float y)
     {
         float density = SDL_GetWindowPixelDensity(context.Window);
@@ -116,7 +118,7 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     public void Dispose()
     {
-        // A notification that stayed would open nothing when clicked.
+        // Removes the shown notifications, because a click on them would no longer open anything.
         Reminders.RemoveShown();
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
         self.Free();
@@ -124,7 +126,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         context.Dispose();
         icon.Dispose();
         SDL_Quit();
-        // This tells a waiting signal handler that everything is saved. It comes last, as the program also saves after the last frame.
+        // Tells a waiting signal handler that everything is saved. This comes last, because the program still saves after the last frame.
         endRequests.Dispose();
     }
 
@@ -148,7 +150,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         (width, height) = (Math.Max(w, 1), Math.Max(h, 1));
     }
 
-    /// <summary>Redraws the window while the user drags its edge: until that ends, some systems hold up the main loop.</summary>
+    /// <summary>Redraws the window while the user drags its edge. On some systems, the main loop stops until the user lets go.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Watch(nint self, SDL_Event* e)
     {

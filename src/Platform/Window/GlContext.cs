@@ -38,8 +38,8 @@ sealed unsafe class GlContext : IDisposable
     }
 
     /// <summary>
-    /// The graphics card's memory in kilobytes; 0 where the driver has neither extension. The second extension tells only
-    /// what is free, which is nearly all as the game starts.
+    /// The graphics card's memory in kilobytes. 0 if the driver has neither extension. The second extension only reports free memory, which
+    /// is nearly all memory when the game starts.
     /// </summary>
     int FindMemory()
     {

@@ -9,7 +9,9 @@ static class KeyMap
 
     public static bool IsShortcut(in SDL_KeyboardEvent e) => e.down && (e.mod & Command) != 0;
 
-    /// <summary>The game's key for a place on the keyboard, whatever letter is on it, so that W, A, S and D always lie together.</summary>
+    /// <summary>
+    /// The game's key for a position on the keyboard, whatever letter is printed there. So W, A, S and D always lie together.
+    /// </summary>
     public static Key Find(SDL_Scancode place) => place switch
     {
         SDL_Scancode.SDL_SCANCODE_ESCAPE or SDL_Scancode.SDL_SCANCODE_AC_BACK => Key.Escape,

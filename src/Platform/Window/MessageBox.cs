@@ -6,8 +6,8 @@ using static SDL.SDL3;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// The system's own message box, for errors that the game's window can't show. The text goes to the console too, since there
-/// may be no display; players who start the program by its icon see no console.
+/// The system's own message box, for errors that the game's window can't show. The text also goes to the console, in case there is no
+/// display.
 /// </summary>
 public static unsafe class MessageBox
 {

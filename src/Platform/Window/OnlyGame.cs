@@ -4,7 +4,7 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Keeps a second game from running in a player's folder: two would overwrite each other's progress. If the player starts the
+/// Prevents two games from using the same player folder, because they would overwrite each other's progress. If the player starts the
 /// program again, the window of the first game comes to the front instead.
 /// </summary>
 public sealed partial class OnlyGame : IDisposable
@@ -23,7 +23,7 @@ public sealed partial class OnlyGame : IDisposable
         call = Path.Combine(folder, Call);
         try
         {
-            // Opened for reading only: if another user has started the game once, the file may belong to that user.
+            // Opened for reading only, because the file may belong to another user who has started the game before.
             file = new(Path.Combine(folder, Held), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
             File.Delete(call);
             watcher = new(folder, Call) { EnableRaisingEvents = true };
@@ -36,8 +36,8 @@ public sealed partial class OnlyGame : IDisposable
     }
 
     /// <summary>
-    /// Takes the player's folder for this game. Null if another game runs in it; that game has then been told to show its window. If the
-    /// other game is just ending, this waits until it has ended.
+    /// Takes the player's folder for this game. If another game is running there, tells it to show its window and returns null. If the
+    /// other game is just ending, waits for that.
     /// </summary>
     public static OnlyGame? Take(string folder)
     {
@@ -52,11 +52,11 @@ public sealed partial class OnlyGame : IDisposable
         }
     }
 
-    /// <summary>Whether the program was started again since this was asked last.</summary>
+    /// <summary>Whether the program was started again since the last call of this method.</summary>
     public bool TakeCall()
     {
         if (!isCalled) return false;
-        // The other program may still be writing the file: then the next frame finds it again.
+        // The other program may still be writing the file. Then the next frame tries again.
         try { File.Delete(call); }
         catch (IOException) { return false; }
         isCalled = false;
@@ -64,8 +64,8 @@ public sealed partial class OnlyGame : IDisposable
     }
 
     /// <summary>
-    /// Tells the running game to show its window. On Windows only the program that the player has started last may bring a
-    /// window to the front, and hands that right on to the running game.
+    /// Tells the running game to show its window. On Windows, only the program that was started last may bring a window to the front. It
+    /// passes this right on to the running game.
     /// </summary>
     static void LeaveCall(string call)
     {

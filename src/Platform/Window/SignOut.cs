@@ -12,7 +12,7 @@ namespace Velmorra.Platform;
 /// </summary>
 sealed unsafe partial class SignOut : IDisposable
 {
-    /// <summary>WM_QUERYENDSESSION and WM_ENDSESSION.</summary>
+    /// <summary>The Windows messages WM_QUERYENDSESSION and WM_ENDSESSION.</summary>
     const uint MayEnd = 0x11, Ends = 0x16;
 
     readonly nint window;
@@ -30,7 +30,7 @@ sealed unsafe partial class SignOut : IDisposable
     }
 
     /// <summary>
-    /// Answers the window's messages, on the thread that takes its events. Once the last message is answered, everything is saved.
+    /// Handles the window's messages about the end of a session. Everything is saved before the last message is answered.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]
     static nint Hear(nint window, uint message, nuint isCertain, nint why, nuint id, nuint data)

@@ -7,7 +7,7 @@ public static partial class Terminal
 {
     const uint OfParent = uint.MaxValue;
 
-    /// <summary>Makes what the program prints appear in the terminal. To be called before anything is printed.</summary>
+    /// <summary>Makes printed text appear in the terminal. Call this before anything is printed.</summary>
     public static void Join()
     {
         if (OperatingSystem.IsWindows()) AttachConsole(OfParent);

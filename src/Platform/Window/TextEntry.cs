@@ -6,15 +6,15 @@ using static SDL.SDL3;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Switches on the system's input method, which is needed to write Japanese for example, only while a text field has the focus. Otherwise
-/// it would open over the game at each key press. Its suggestions appear beside the text field.
+/// Switches on the system's input method only while a text field has the focus. Japanese, for example, needs the input method, but without
+/// a text field it would open over the game at each key press.
 /// </summary>
 sealed unsafe class TextEntry(SDL_Window* window)
 {
     bool isOn;
     (SDL_Rect Field, int Caret) told;
 
-    /// <param name="toWindow">Turns a place on the virtual screen into one in the window.</param>
+    /// <param name="toWindow">Converts a position on the virtual screen to a position in the window.</param>
     public void Follow(TextField? field, Func<Vector2, Vector2> toWindow)
     {
         if (field != null) Tell(field, toWindow);
@@ -25,7 +25,7 @@ sealed unsafe class TextEntry(SDL_Window* window)
     }
 
     /// <summary>
-    /// Tells the system where the text field and its caret are, if they have moved. They do so while a popup opens, for example.
+    /// Tells the system where the text field and its caret are, if they have moved. The field moves while a popup opens, for example.
     /// </summary>
     void Tell(TextField field, Func<Vector2, Vector2> toWindow)
     {

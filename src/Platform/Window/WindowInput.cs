@@ -10,8 +10,7 @@ namespace Velmorra.Platform;
 sealed unsafe class WindowInput(GameWindow window)
 {
     /// <summary>
-    /// Hands one event on to the game. Touch needs no code of its own: the first finger also arrives as the
-    /// mouse, and only one finger counts.
+    /// Passes a window event on to the game. Touch needs no code of its own, because the first finger also arrives as mouse input.
     /// </summary>
     public void Take(in SDL_Event e)
     {
@@ -58,8 +57,7 @@ sealed unsafe class WindowInput(GameWindow window)
     }
 
     /// <summary>
-    /// Hands a key on to the game. A shortcut counts as pressed and released at once, since its
-    /// keys may be released in any order.
+    /// Passes a key on to the game. A shortcut counts as pressed and released at once, because its keys may be released in any order.
     /// </summary>
     static void TakeKey(in SDL_KeyboardEvent e)
     {

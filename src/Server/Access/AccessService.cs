@@ -4,7 +4,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Access;
 
-/// <summary>Gives players who are logged in a signed token for the team and the chat service, and tells where these are.</summary>
+/// <summary>Gives logged-in players a signed token for the team and chat services, and the addresses of these services.</summary>
 sealed class AccessService : Service
 {
     sealed record Question(string? token, Question.Extra? extra_param)
@@ -12,7 +12,7 @@ sealed class AccessService : Service
         public sealed record Extra(long uid);
     }
 
-    /// <summary>The game's number, as tokens and chat messages give it.</summary>
+    /// <summary>The game's number in tokens and chat messages.</summary>
     public const int Application = 1;
 
     public override string Tables => Sessions.Table + SignedName.Table;

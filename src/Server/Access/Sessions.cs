@@ -5,22 +5,22 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Access;
 
 /// <summary>
-/// Remembers which player got which token at login. The server's file holds only hashes of the tokens, so whoever reads
-/// it can't play as somebody else.
+/// Remembers which login token belongs to which player. The server's file stores only hashes of the tokens, so nobody who reads the file
+/// can play as somebody else.
 /// </summary>
 static class Sessions
 {
     const int Day = 24 * 60 * 60;
 
     /// <summary>
-    /// Seconds after which an unused session can go, and how many of those each login deletes. A game that was left
-    /// open for longer logs in again.
+    /// Seconds after which an unused session can be deleted, and how many old sessions each login deletes. A game that was left open for
+    /// longer logs in again.
     /// </summary>
     const int Lifetime = 90 * Day, Portion = 20;
 
     /// <summary>
-    /// Sessions from an earlier server's file, which lack the time of their last use, count as used when
-    /// this server first opens the file.
+    /// Files of earlier servers don't contain the time when a session was last used. These sessions count as used when this server first
+    /// opens the file.
     /// </summary>
     public static string Table => $"""
         create table if not exists session (token blob primary key, uid integer not null, used integer not null default {DateTimeOffset.UtcNow.ToUnixTimeSeconds()}) without rowid;
@@ -30,8 +30,8 @@ static class Sessions
         """;
 
     /// <summary>
-    /// Makes a new session for the player, and returns its token. The game's earlier token can't save any more: a save with it
-    /// may still be on its way, and would change the record that this login returns.
+    /// Starts a new session for the player, and returns its token. The game's previous token can no longer save, because a late save would
+    /// change the record that this login returns.
     /// </summary>
     public static string Begin(Call call, int uid)
     {
@@ -44,7 +44,7 @@ static class Sessions
         return token;
     }
 
-    /// <summary>The uid of the player whom a token belongs to; 0 for an unknown token.</summary>
+    /// <summary>The uid of the player whom a token belongs to. 0 for an unknown token.</summary>
     public static int Find(Call call, string? token)
     {
         if (token == null
@@ -55,15 +55,14 @@ static class Sessions
         return session.Uid;
     }
 
-    /// <summary>Whether the game that asks has the player's record as it is now: no other device has saved since the login.</summary>
+    /// <summary>
+    /// Whether the game that asks has the player's latest record. It doesn't if another device has saved since the login.
+    /// </summary>
     public static bool KnowsRecord(Call call) =>
         call.Data.Read("select token = @1 from reader where uid = @0", row => row.GetBoolean(0), call.Player, Hash(call.Token!))
             is var readers && (readers.Count == 0 || readers.Contains(true));
 
-    /// <summary>
-    /// To be called when a game has changed the record: all other games of the player have to log
-    /// in again before they can save.
-    /// </summary>
+    /// <summary>Makes all other games of the player log in again before they can save. Called when a game has changed the record.</summary>
     public static void OutdateOthers(Call call) => call.Data.Execute("delete from reader where uid = @0 and token != @1", call.Player, Hash(call.Token!));
 
     internal static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));

@@ -23,8 +23,7 @@ static class SignedName
     }
 
     /// <summary>
-    /// The uid of the player whom a token names. 0 if this server hasn't signed it, if it has run
-    /// out, or if the player was deleted.
+    /// The uid of the player whom a token names. 0 if the token has expired or isn't signed by this server, or if the player was deleted.
     /// </summary>
     public static int Read(Call call, string? token)
     {

@@ -9,12 +9,12 @@ using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>Takes the game's connections to the chat, and has each frame answered within one transaction.</summary>
+/// <summary>Accepts the games' connections to the chat. Each frame is answered within one transaction.</summary>
 sealed class ChatDesk : IAsyncDisposable
 {
     public const string Path = "chat";
 
-    /// <summary>The time between two checks whether the computer's players have something to say.</summary>
+    /// <summary>The time between two checks whether a bot has something to say.</summary>
     static readonly TimeSpan pause = TimeSpan.FromSeconds(3);
 
     readonly ServerOptions options;
@@ -47,7 +47,7 @@ sealed class ChatDesk : IAsyncDisposable
         using var socket = await http.WebSockets.AcceptWebSocketAsync();
         var line = new ChatLine(socket, player, team);
         rooms.Open(line);
-        // A game whose connection ends this way doesn't connect again.
+        // After this close status, the game doesn't reconnect.
         if (team == 0 || http.Request.Headers["channel"] != $"{team}") line.Close(WebSocketCloseStatus.NormalClosure);
         try
         {

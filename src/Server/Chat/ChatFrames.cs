@@ -8,8 +8,7 @@ namespace Velmorra.Server.Chat;
 sealed record ChatRequest(string action = "", int message_type = -1, string? message = "", long lastItemTime = 0, ChatRequest.Extra? extra_param = null)
 {
     /// <summary>
-    /// The details of a message that the server takes from the game. All others, such as who has sent the message, the server
-    /// fills in itself.
+    /// The message details that the server accepts from the game. The server fills in all other details itself, such as the sender.
     /// </summary>
     public sealed record Extra(long requestMessageKey = 0, int action_type = 0, int payment_id = 0);
 }
@@ -24,11 +23,11 @@ static class ChatFrames
         return Write(frame);
     }
 
-    /// <param name="newestFirst">The messages with which the chat begins.</param>
+    /// <param name="newestFirst">The latest messages, which the game shows first.</param>
     public static byte[] Entered(IEnumerable<ChatMessage> newestFirst) =>
         Write(new() { ["action"] = "enter", ["history"] = new JsonObject { ["items"] = Items(newestFirst) } });
 
-    /// <param name="before">The time before which older messages were asked for.</param>
+    /// <param name="before">The time that the game has sent. The page contains older messages than that.</param>
     public static byte[] Page(List<ChatMessage> newestFirst, bool isLast, long before) => Write(new()
     {
         ["action"] = "history", ["isLastPage"] = isLast, ["lastItemTime"] = newestFirst.LastOrDefault()?.Time ?? before, ["items"] = Items(newestFirst),

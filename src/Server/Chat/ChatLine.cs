@@ -8,7 +8,7 @@ sealed class ChatLine(WebSocket socket, int player, int team)
 {
     const int LongestFrame = 4 * 1024, LongestBacklog = 1000;
 
-    /// <summary>How long the server waits after closing a connection, for the game to read the rest and close its side.</summary>
+    /// <summary>How long the server waits for the game to close its side of a connection.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(0.5);
 
     readonly Channel<byte[]> backlog = Channel.CreateBounded<byte[]>(LongestBacklog);
@@ -22,20 +22,24 @@ sealed class ChatLine(WebSocket socket, int player, int team)
     /// <summary>Cancelled soon after the connection is closed.</summary>
     public CancellationToken End => end.Token;
 
-    /// <summary>Queues a frame for the game. One that reads too slowly is cut off, and gets the rest when it connects again.</summary>
+    /// <summary>
+    /// Queues a frame for the game. A game that reads too slowly is disconnected, and gets the missed messages when it reconnects.
+    /// </summary>
     public void Send(byte[] frame)
     {
         if (!backlog.Writer.TryWrite(frame)) Close(WebSocketCloseStatus.PolicyViolation);
     }
 
-    /// <summary>Closes the connection, after all that is queued was sent. Of several reasons the first counts.</summary>
+    /// <summary>Closes the connection after all queued frames are sent. If this is called twice, the first reason counts.</summary>
     public void Close(WebSocketCloseStatus why)
     {
         reason ??= why;
         if (backlog.Writer.TryComplete()) end.CancelAfter(patience);
     }
 
-    /// <summary>Sends what is queued and has each received frame answered, until one side closes the connection or it breaks.</summary>
+    /// <summary>
+    /// Sends the queued frames, and passes each received frame to the callback. Ends when the connection is closed or breaks.
+    /// </summary>
     public async Task Run(Func<ReadOnlyMemory<byte>, Task> answer)
     {
         var sending = SendAll();

@@ -4,8 +4,8 @@ using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>A message in a team's chat: what a member has said, or a notice, as of a new member.</summary>
-/// <param name="Extra">Details as JSON. Which ones depends on the type.</param>
+/// <summary>A message in a team's chat: a member's text or request, or a notice such as the arrival of a new member.</summary>
+/// <param name="Extra">Details as JSON. They depend on the type.</param>
 sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, string Text, string Extra)
 {
     public const int PageSize = 40;
@@ -16,14 +16,13 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
         """;
 
     /// <summary>
-    /// SQL for a message's details, or for none where the disk has damaged them: one such message
-    /// mustn't close the team's chat.
+    /// SQL for a message's details. Damaged details count as empty, so that one bad message doesn't block the team's chat.
     /// </summary>
     public const string SoundExtra = "iif(json_valid(extra), extra, '{}')";
 
     /// <summary>
-    /// SQL for a page of older messages. Requests to join are left out once they are answered, and requests for lives once
-    /// they are full, or the member has left or asked again.
+    /// SQL for a page of older messages. Leaves out answered requests to join. Also leaves out requests for lives that are full or
+    /// replaced, or whose sender has left.
     /// </summary>
     const string Past = $"""
         select time, uid, name, type, text, {SoundExtra}, (select count(*) from help h where h.uid = m.uid and h.request = m.time) helps from chat_message m where team = @0 and time < @1 and (
@@ -33,16 +32,16 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
         ) order by time desc limit @3
         """;
 
-    /// <summary>Unix milliseconds. No other message of the team has the same, and later ones have later times.</summary>
+    /// <summary>Unix milliseconds. Each message has a later time than all earlier messages of the team.</summary>
     public long Time { get; init; }
 
     public static ChatMessage Said(Member member, string text) => new(member.Team, member.Uid, member.Name, ChatMessageType.MESSAGE, text, "{}");
 
-    /// <summary>Turns line breaks and other control characters into spaces, so that no text takes the room of many.</summary>
+    /// <summary>Replaces line breaks and other control characters with spaces, so that no text takes up many lines.</summary>
     public static string OneLine(string text) =>
         string.Concat(text.Select(static letter => char.IsControl(letter) || letter is '\u2028' or '\u2029' ? ' ' : letter)).Trim();
 
-    /// <summary>A page of the messages before a time, the newest first.</summary>
+    /// <summary>A page of messages from before the given time, the newest first.</summary>
     public static (List<ChatMessage> Messages, bool IsLast) Before(Call call, int team, long time)
     {
         var messages = call.Data.Read(Past, row => Read(team, row), team, time, LifeRequest.Lives, PageSize + 1);
@@ -68,14 +67,14 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
         call.Data.Then(() => call.Rooms.Hear(stamped));
     }
 
-    /// <summary>Gives the message its time. No other message of the team had the same, not even one that was deleted.</summary>
+    /// <summary>Gives the message a time that no other message of the team has ever had.</summary>
     public ChatMessage Stamp(Call call, long at) => this with
     {
         Time = call.Data.Read("update team set last_message = max(last_message + 1, @1) where id = @0 returning last_message",
             row => row.GetInt64(0), Team, at * 1000)[0],
     };
 
-    /// <summary>Adds to a request for lives how many have come. Other messages stay as they are.</summary>
+    /// <summary>Adds the number of sent lives to a request for lives. Returns other messages unchanged.</summary>
     ChatMessage Counted(int helps) => Type == ChatMessageType.REQ_ENERGY ? this with { Extra = LifeRequest.Extra(Time, helps) } : this;
 
     /// <summary>Reads a message from its row. Removes line breaks, which earlier servers stored.</summary>

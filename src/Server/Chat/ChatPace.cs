@@ -4,17 +4,19 @@ using System.Diagnostics;
 namespace Velmorra.Server.Chat;
 
 /// <summary>
-/// Slows down players who send more than people write, so that nobody else has to wait for them. All
-/// connections of a player count together.
+/// Slows down players who send messages faster than people write, so that nobody else has to wait. All connections of a player count
+/// together.
 /// </summary>
 sealed class ChatPace(TimeSpan pause)
 {
-    /// <summary>How many frames a player can send at once without waiting, as when the game loads older messages.</summary>
+    /// <summary>
+    /// How many frames a player can send at once without waiting. Loading older messages takes several frames, for example.
+    /// </summary>
     const int AtOnce = 15;
 
     /// <summary>
-    /// For each player, when the last frame would be done if frames followed each other one pause apart. If that lies too far
-    /// ahead, the player has to wait.
+    /// For each player, the time when all their frames would be sent at the allowed pace. If this time is too far ahead, the player has to
+    /// wait.
     /// </summary>
     readonly ConcurrentDictionary<int, TimeSpan> done = [];
 

@@ -4,8 +4,8 @@ using Velmorra.Server.Teams;
 namespace Velmorra.Server.Chat;
 
 /// <summary>
-/// The open connections to the chats of all teams. A message comes here once it is on the disk and before anything else is
-/// written, so all members get the same order, and nobody misses one.
+/// The open connections to the chats of all teams. Each message arrives here after it is on the disk and before anything else is written.
+/// So all members get all messages in the same order.
 /// </summary>
 public sealed class ChatRooms
 {
@@ -14,13 +14,13 @@ public sealed class ChatRooms
     readonly TaskCompletionSource emptied = new(TaskCreationOptions.RunContinuationsAsynchronously);
     bool isClosed;
 
-    /// <summary>The teams whose chat somebody has open.</summary>
+    /// <summary>The teams whose chat is open on at least one device.</summary>
     internal int[] Teams
     {
         get { lock (one) return [.. lines.Keys]; }
     }
 
-    /// <summary>Adds a connection. It gets no messages before it has entered the chat.</summary>
+    /// <summary>Adds a connection. It gets no messages until it has entered the chat.</summary>
     internal void Open(ChatLine line)
     {
         lock (one)
@@ -41,8 +41,8 @@ public sealed class ChatRooms
     }
 
     /// <summary>
-    /// Sends a message to all members who have the chat open. For a player who has left or was removed, the
-    /// notice of that is the last one.
+    /// Sends a message to all members who have the chat open. A player who leaves or is removed gets the notice about that as the last
+    /// message.
     /// </summary>
     internal void Hear(ChatMessage message)
     {
@@ -58,7 +58,7 @@ public sealed class ChatRooms
         }
     }
 
-    /// <summary>Sends a frame to one member only, on all devices.</summary>
+    /// <summary>Sends a frame to a single member, on all of the member's devices.</summary>
     internal void Tell(Member member, byte[] frame)
     {
         lock (one)
@@ -69,7 +69,7 @@ public sealed class ChatRooms
     }
 
     /// <summary>
-    /// Closes all connections, and is done when the last one is gone. The games connect again when there is a server again.
+    /// Closes all connections, and completes when the last connection is gone. The games reconnect when the server is back.
     /// </summary>
     internal Task Close()
     {

@@ -14,7 +14,9 @@ sealed class ChatService(Roster roster, TeamLife life, MateTalk talk) : Service
 
     public override string Tables => ChatMessage.Table;
 
-    /// <summary>The game also reports here who has joined or left. That needs no answer: the server has told the team already.</summary>
+    /// <summary>
+    /// Games also report here who has joined or left. The server ignores these reports, because it has already told the team.
+    /// </summary>
     public override void AddTo(Routes routes) => routes.AddSigned<JsonElement>("push/guildNotice", static (_, _) => new object());
 
     public void CatchUp(Call call, int team) => life.CatchUp(call, team);
@@ -37,7 +39,7 @@ sealed class ChatService(Roster roster, TeamLife life, MateTalk talk) : Service
         }
     }
 
-    /// <summary>Sends the latest messages. All later ones reach the connection too: none can come in between.</summary>
+    /// <summary>Sends the latest messages. From then on, the connection gets every new message without a gap.</summary>
     static void Enter(Call call, ChatLine line)
     {
         var (past, _) = ChatMessage.Before(call, line.Team, long.MaxValue);

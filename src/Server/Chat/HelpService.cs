@@ -7,7 +7,7 @@ using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>Keeps the lives that members send each other until they are taken, and who has sent what.</summary>
+/// <summary>Stores the lives that members send each other, until the receivers take them. Also remembers who has sent which life.</summary>
 sealed class HelpService(TeamLife life) : Service, IGreeter
 {
     public override string Tables => LifeRequest.Table + PassGift.Table;
@@ -19,7 +19,7 @@ sealed class HelpService(TeamLife life) : Service, IGreeter
         routes.Add<ReceiveHelpList>("guild/receiveHelp", Take);
     }
 
-    /// <summary>Tells the game when the player may ask for lives again. Only this counts, whatever the game itself has saved.</summary>
+    /// <summary>Tells the game when the player may ask for lives again. This replaces the time that the game has saved.</summary>
     public void Greet(ResponsePacket_Login reply, Call call) =>
         reply.user_info!.guild_life_expire_timestamp = LifeRequest.MayAsk(call, call.Player, call.Now) ? 0 : (int)LifeRequest.Of(call, call.Player)!.PauseEnds;
 
@@ -34,14 +34,14 @@ sealed class HelpService(TeamLife life) : Service, IGreeter
     }
 
     /// <summary>
-    /// The requests for lives that the player has helped with, and the gifts that the player has claimed. The game offers
-    /// neither a second time.
+    /// The requests for lives that the player has helped with, and the gifts that the player has claimed. The game doesn't offer them a
+    /// second time.
     /// </summary>
     static List<GetHelpSendList> Sent(Call call) =>
         call.Data.Read("select request from help where sender = @0 union select gift from gift_claim where uid = @0 order by 1",
             row => new GetHelpSendList { request_timestamp = row.GetInt64(0) }, call.Player);
 
-    /// <summary>Marks a life as taken. A game that missed the answer asks again, and gets the same one.</summary>
+    /// <summary>Marks a life as taken. If the game repeats the request, it gets the same answer.</summary>
     static object Take(ReceiveHelpList packet, Call call)
     {
         int taken = call.Data.Execute("update help set is_taken = 1 where uid = @0 and request = @1 and sender = @2",

@@ -4,22 +4,18 @@ using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>A member's request for lives. Only the newest of each player counts.</summary>
-/// <param name="Time">The time of its message in the chat, by which the request is named.</param>
+/// <summary>A member's request for lives. Only the newest request of each player counts.</summary>
+/// <param name="Time">The time of the request's message in the chat, which identifies the request.</param>
 /// <param name="Asked">When the player asked, in Unix seconds.</param>
 sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
 {
     public const int Lives = 5;
     const int Pause = 4 * 60 * 60;
 
-    /// <summary>
-    /// For how many seconds a taken life stays stored. The game may ask for it again if it missed the reply, but never so late.
-    /// </summary>
+    /// <summary>Seconds for which a taken life stays stored, in case the game missed the reply and asks again.</summary>
     const int Remembered = 30 * 24 * 60 * 60;
 
-    /// <summary>
-    /// Creates the table for requests, and one for the lives that were sent, which wait there until the player takes them.
-    /// </summary>
+    /// <summary>Creates a table for the requests, and a table for the lives that were sent.</summary>
     public const string Table = """
         create table if not exists life_request (uid integer primary key, team integer not null, time integer not null, asked integer not null);
         create index if not exists life_request_in on life_request (team);
@@ -32,13 +28,13 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
 
     public static LifeRequest? Of(Call call, int uid) => Find(call, "uid = @0", uid).SingleOrDefault();
 
-    /// <summary>The requests of a team's present members that haven't got all their lives yet.</summary>
+    /// <summary>The team's requests that still need lives, from players who are still members.</summary>
     public static List<LifeRequest> Open(Call call, int team) =>
         Find(call, "team = @0 and exists (select 1 from team_player p where p.uid = r.uid and p.team = r.team and p.status = 2)", team)
             .FindAll(request => request.Helps(call) < Lives);
 
     /// <summary>
-    /// Whether the player may ask for lives now. A last request in the future doesn't count: the clock was set back since.
+    /// Whether the player may ask for lives now. A last request in the future doesn't count, because the clock was set back since.
     /// </summary>
     public static bool MayAsk(Call call, int uid, long at) => Of(call, uid) is not { } last || last.PauseEnds <= at || last.Asked > at;
 
@@ -52,8 +48,8 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
     }
 
     /// <summary>
-    /// Sends a life from a member for another's request, at most one for each request. Members who
-    /// have the chat open are told, once.
+    /// Sends a life from a member for another member's request. Each member can help with a request only once. The life is announced in the
+    /// chat.
     /// </summary>
     public static LifeRequest Help(Call call, Member member, long time, long at)
     {

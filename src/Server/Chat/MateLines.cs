@@ -4,12 +4,14 @@ using Velmorra.Server.Teams;
 namespace Velmorra.Server.Chat;
 
 /// <summary>
-/// What the computer's players say in the chat and what they understand, from assets/texts/LANGUAGE/mates.json. They speak
-/// English. The server also sends the name of each line, by which the game shows it in its player's language.
+/// What bots say in the chat and what they understand, from assets/texts/LANGUAGE/mates.json. Bots speak English. The server also sends the
+/// name of each line, so that the game can translate it.
 /// </summary>
 sealed class MateLines
 {
-    /// <summary>Letters of the longest text that counts as a greeting, a goodbye or thanks. Longer ones are about something else.</summary>
+    /// <summary>
+    /// The maximum length of a text that counts as a greeting, a goodbye or thanks. Longer texts are about something else.
+    /// </summary>
     const int LongestSmallTalk = 40;
 
     readonly Dictionary<string, string> lines;
@@ -37,14 +39,14 @@ sealed class MateLines
         lines[term].Replace("{Name}", name, StringComparison.Ordinal).Replace("{Count}", $"{count}", StringComparison.Ordinal);
 
     /// <summary>
-    /// The kind of answer that a computer player gives to a text. If the player understands nothing, the answer only shows that
-    /// the text was heard.
+    /// The kind of answer that a bot gives to a text. If the bot doesn't understand the text, the answer only shows that the text was
+    /// heard.
     /// </summary>
     public Deed Answer(string text) =>
         text.Length > LongestSmallTalk ? Deed.Hear
             : heard.Where(words => words.Value.Any(word => Holds(text, word))).Select(static words => (Deed?)words.Key).FirstOrDefault() ?? Deed.Hear;
 
-    /// <summary>Whether a text contains a word. In languages with spaces between words it has to be a whole one.</summary>
+    /// <summary>Whether a text contains a word. In languages with spaces between words, only whole words count.</summary>
     static bool Holds(string text, string word)
     {
         int at = text.IndexOf(word, StringComparison.OrdinalIgnoreCase);

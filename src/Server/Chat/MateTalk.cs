@@ -5,28 +5,28 @@ using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>What the computer's players say in the chat of their team: to each other, and to people about what they have done.</summary>
+/// <summary>What bots say in the chat of their team, to each other and to people.</summary>
 sealed class MateTalk(Roster roster, MateLines lines)
 {
     const int Remembered = 30, Day = 24 * 60 * 60, LeastWins = 3;
 
-    /// <summary>Seconds until a person gets an answer, and until somebody goes on with a conversation.</summary>
+    /// <summary>Seconds until a bot answers a person, and until a bot continues a conversation.</summary>
     const int ShortestAnswer = 4, LongestAnswer = 15, ShortestPause = 20, LongestPause = 200;
 
     /// <summary>
-    /// A plan holds only one number (<see cref="Plan.About"/>). Two are packed into it: the
-    /// first times this, plus the second.
+    /// Packs two numbers into one, because a plan can hold only one number (<see cref="Plan.About"/>). The first number is multiplied by
+    /// this, and the second is added.
     /// </summary>
     const long Number = 1L << 32;
 
-    /// <summary>Plans that a computer player says something to a person, within seconds.</summary>
-    /// <param name="number">What the words are about: the number of a level or, for thanks, the uid of the player who says them.</param>
+    /// <summary>Plans that a bot says something to a person within seconds.</summary>
+    /// <param name="number">A number that the text mentions, such as a level. For thanks, the uid of the bot that says them.</param>
     public static void Address(Call call, int team, Deed deed, int uid, int number = 0) =>
         Plan.Add(call, team, deed, call.Now + Chance.Draw(call, ShortestAnswer, LongestAnswer), number * Number + uid);
 
     /// <summary>
-    /// Plans how a new member is greeted: a person is welcomed, a computer player speaks first. Drops earlier plans for the
-    /// same player, so that somebody who leaves and comes back is greeted only once.
+    /// Plans the greeting of a new member. Bots welcome a person, but a new bot speaks first. Drops earlier plans for the same player, so
+    /// that a player who leaves and comes back is greeted only once.
     /// </summary>
     public static void Introduce(Call call, Member player, int team, long at)
     {
@@ -35,9 +35,7 @@ sealed class MateTalk(Roster roster, MateLines lines)
         if (player.IsPerson) Plan.Add(call, team, Deed.Welcome, at + Chance.Draw(call, 2 * LongestAnswer, LongestPause), player.Uid);
     }
 
-    /// <summary>
-    /// Plans the answer to what a person has said. If the computer's players didn't understand it, they say so only once a day.
-    /// </summary>
+    /// <summary>Plans a bot's answer to a person's text. If no bot understands the text, a bot says so, but only once a day.</summary>
     public void Listen(Call call, Member member, string text)
     {
         var answer = lines.Answer(text);
@@ -46,7 +44,7 @@ sealed class MateTalk(Roster roster, MateLines lines)
         static bool IsHearing((string Term, int) said) => said.Term.StartsWith($"Mate_{Deed.Hear}_", StringComparison.Ordinal);
     }
 
-    /// <summary>Says what was planned for a person. Returns who has said it; null if one of the two has left the team.</summary>
+    /// <summary>Says a planned text to a person. Returns the speaker. Null if the speaker or the other player has left the team.</summary>
     public Member? Speak(Call call, Plan plan)
     {
         var (uid, number) = ((int)(plan.About % Number), (int)(plan.About / Number));
@@ -64,13 +62,13 @@ sealed class MateTalk(Roster roster, MateLines lines)
         return speaker;
     }
 
-    /// <summary>Begins a conversation between the computer's players.</summary>
+    /// <summary>Begins a conversation between bots.</summary>
     public void Begin(Call call, int team, long at)
     {
         if (Mate(call, team, []) is { } speaker) AnswerLater(call, team, Say(call, speaker, lines.Openings, "", 0, at), at);
     }
 
-    /// <summary>Says the next line of a conversation: the second comes from another player, the third from the first one again.</summary>
+    /// <summary>Says the next line of a conversation. Another bot says the second line, and the first bot says the third.</summary>
     public void GoOn(Call call, Plan plan)
     {
         string conversation = $"Mate_{Deed.Talk}_{plan.About / Number}", term = $"{conversation}_{plan.About % Number}";
@@ -82,7 +80,7 @@ sealed class MateTalk(Roster roster, MateLines lines)
         AnswerLater(call, plan.Team, term, plan.At);
     }
 
-    /// <summary>Tells the team which person has won most levels within a day.</summary>
+    /// <summary>Tells the team which person has won the most levels within a day.</summary>
     public void Count(Call call, int team, long at)
     {
         var best = call.Data.Read("""
@@ -101,8 +99,7 @@ sealed class MateTalk(Roster roster, MateLines lines)
     }
 
     /// <summary>
-    /// Says one of several lines: one that wasn't said lately or, if there is none, the one said
-    /// longest ago. Returns its name.
+    /// Says one of several lines, and returns its name. Prefers a line that wasn't said lately, or else the line that was said longest ago.
     /// </summary>
     string Say(Call call, Member speaker, IEnumerable<string> choice, string name, int count, long at)
     {
@@ -114,14 +111,14 @@ sealed class MateTalk(Roster roster, MateLines lines)
         return term;
     }
 
-    /// <summary>The last lines that the computer's players have said in a team, the newest first.</summary>
+    /// <summary>The latest lines that bots have said in a team, the newest first.</summary>
     static List<(string Term, int Uid)> Said(Call call, int team, long since) => call.Data.Read(
         $"select {ChatMessage.SoundExtra} ->> 'term', uid from chat_message where team = @0 and type = 1 and time >= @1 and uid < @2 and {ChatMessage.SoundExtra} ->> 'term' is not null order by time desc limit @3",
         row => (row.GetString(0), row.GetInt32(1)), team, since * 1000, PlayerFile.FirstUid, Remembered);
 
-    /// <summary>Chooses a computer player of the team who hasn't spoken lately or, if all have, who did so longest ago.</summary>
-    /// <param name="speakers">The uids of those who have spoken lately, the last one first.</param>
-    /// <param name="before">Unix seconds. Only players who came to the team earlier are chosen.</param>
+    /// <summary>Chooses a bot in the team that hasn't spoken lately. If all have, chooses the bot that spoke longest ago.</summary>
+    /// <param name="speakers">The uids of the bots that have spoken lately, the latest first.</param>
+    /// <param name="before">Unix seconds. Only bots that joined the team earlier are chosen.</param>
     Member? Mate(Call call, int team, List<int> speakers, long before = long.MaxValue)
     {
         var mates = roster.In(call, team).FindAll(member => !member.IsPerson && member.Since < before);

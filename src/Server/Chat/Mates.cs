@@ -4,12 +4,12 @@ using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>How the computer's players help each other and people.</summary>
+/// <summary>Lets bots ask for lives, and help other members.</summary>
 sealed class Mates(Roster roster)
 {
     const int MostRequests = 3;
 
-    /// <summary>Seconds between two lives that the computer's players send.</summary>
+    /// <summary>Seconds between two lives that bots send.</summary>
     const int ShortestHelp = 20, LongestHelp = 80;
 
     public void Ask(Call call, int team, long at)
@@ -20,7 +20,7 @@ sealed class Mates(Roster roster)
             AnswerLater(call, LifeRequest.Ask(call, member, at));
     }
 
-    /// <summary>Plans that the computer's players send lives for a request, one after the other, within minutes.</summary>
+    /// <summary>Plans that bots send lives for a request, one after the other within minutes.</summary>
     public static void AnswerLater(Call call, LifeRequest request)
     {
         long at = request.Asked;
@@ -31,15 +31,14 @@ sealed class Mates(Roster roster)
         }
     }
 
-    /// <summary>Plans one more life for each open request, when a computer player has joined the team.</summary>
+    /// <summary>Plans one more life for each open request, after a bot has joined the team.</summary>
     public static void HelpOnArrival(Call call, int team, long at)
     {
         foreach (var request in LifeRequest.Open(call, team)) Plan.Add(call, team, Deed.Help, at + Chance.Draw(call, ShortestHelp, LongestHelp), request.Time);
     }
 
     /// <summary>
-    /// Has a computer player send a life for a request. If another computer player has asked,
-    /// the last life is left to people.
+    /// Lets a bot send a life for a request. If the request comes from another bot, the last life is left for a person to send.
     /// </summary>
     public void Help(Call call, int team, long time, long at)
     {
@@ -49,7 +48,7 @@ sealed class Mates(Roster roster)
             LifeRequest.Help(call, member, time, at);
     }
 
-    /// <summary>Sends a life from a computer player who has just answered a request in words.</summary>
+    /// <summary>Sends a life from a bot that has just answered a request in words.</summary>
     public static void HelpAtOnce(Call call, Member mate, int uid, long at)
     {
         if (LifeRequest.Open(call, mate.Team).Find(request => request.Uid == uid) is { } request && !request.HasHelped(call, mate.Uid))
@@ -62,7 +61,7 @@ sealed class Mates(Roster roster)
             PassGift.Give(call, member, roster.In(call, team), action: 1, payment: 0);
     }
 
-    /// <summary>Chooses one of the computer's players in the team by chance; null if none fits.</summary>
+    /// <summary>Chooses a random bot in the team that meets the condition. Null if there is none.</summary>
     Member? Draw(Call call, int team, Func<Member, bool> fits)
     {
         var mates = roster.In(call, team).FindAll(member => !member.IsPerson && fits(member));

@@ -4,14 +4,13 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Chat;
 
 /// <summary>
-/// Deletes old messages: nobody reads back further than the last thousand of a team. What somebody
-/// may still answer or claim stays.
+/// Deletes old messages, because nobody can read back more than a thousand. Keeps messages that somebody can still answer or claim.
 /// </summary>
 static class OldMessages
 {
     const int Kept = 1000;
 
-    /// <summary>How many old messages each new one deletes at most, so that those of years go a little at a time.</summary>
+    /// <summary>How many old messages each new message deletes at most. So a long history is deleted in small steps.</summary>
     const int Portion = 20;
 
     const string Closed = $"""

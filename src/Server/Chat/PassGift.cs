@@ -15,7 +15,7 @@ static class PassGift
 
     const int Months = 12;
 
-    /// <summary>Gives the gift to all who are members now. False if the player has done so this month.</summary>
+    /// <summary>Gives the gift to all current members. False if the player has already given it this month.</summary>
     public static bool Give(Call call, Member giver, IEnumerable<Member> members, int action, int payment)
     {
         if (call.Data.Execute("insert or ignore into pass_gift values (@0, @1)", giver.Uid, Month(call.Now)) == 0) return false;
@@ -26,8 +26,8 @@ static class PassGift
     }
 
     /// <summary>
-    /// Notes that a member has taken a gift, and returns the answer. A game that missed it asks again, and gets the same one.
-    /// Players whom the gift isn't for are refused.
+    /// Notes that a member has taken a gift, and returns the answer. If the game asks again, it gets the same answer. Refuses players whom
+    /// the gift isn't for.
     /// </summary>
     public static ChatMessage Claim(Call call, Member member, ChatRequest.Extra claim)
     {
@@ -48,7 +48,7 @@ static class PassGift
         ["gift_uid_list"] = mates, ["requestMessageKey"] = gift,
     }.ToJsonString();
 
-    /// <summary>A number for the month on the Pacific clock, by which the pass counts too.</summary>
+    /// <summary>A number for the month in Pacific time. The pass is counted by the same months.</summary>
     static int Month(long seconds)
     {
         var day = TimeZoneInfo.ConvertTimeFromUtc(DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime, PacificTime.Zone);

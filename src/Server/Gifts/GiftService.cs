@@ -6,19 +6,17 @@ using Velmorra.Server.Tables;
 
 namespace Velmorra.Server.Gifts;
 
-/// <summary>
-/// Keeps messages from support with their gifts, and presents for players who come back, until the game has paid them out.
-/// </summary>
+/// <summary>Stores support messages with their gifts, and presents for returning players, until the game has paid them out.</summary>
 sealed class GiftService(ShippedTables tables) : Service, IGreeter
 {
     const int Day = 24 * 60 * 60;
 
-    /// <summary>How many messages one request can mark as read. Nobody has so many.</summary>
+    /// <summary>The maximum number of messages that one request can mark as read.</summary>
     const int MostNotices = 1000;
 
     /// <summary>
-    /// Messages are numbered from a random number on. The game pays the gift of each number only once, so a new file, after a
-    /// lost one, mustn't repeat the old numbers.
+    /// Message numbers begin at a random number. The game pays only one gift for each number, so a new file mustn't repeat the numbers of a
+    /// lost file.
     /// </summary>
     public override string Tables => """
         create table if not exists notice (id integer primary key autoincrement, uid integer not null, message text not null, item_id integer not null, item_count integer not null, is_read integer not null default 0);

@@ -10,8 +10,7 @@ interface ILevelGuest
     void LevelBegins(ResponsePacket_GameStart reply, Call call);
 
     /// <param name="isFirstWin">
-    /// Whether this is the first time that the attempt is reported as won. It may be reported as lost before,
-    /// and any report may come again.
+    /// Whether the attempt is reported as won for the first time. It may have been reported as lost before, and any report may be repeated.
     /// </param>
     void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call);
 }

@@ -5,15 +5,15 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Levels;
 
-/// <summary>Keeps which levels were tried and won, those of the league too.</summary>
+/// <summary>Stores which levels players have tried and won, including levels of the league.</summary>
 sealed class LevelService(IReadOnlyList<ILevelGuest> guests) : Service
 {
-    /// <summary>Seconds after which an attempt can be deleted: no game reports its end so late.</summary>
+    /// <summary>Seconds after which an attempt can be deleted. No game reports the end of an attempt so late.</summary>
     const int Lifetime = 90 * 24 * 60 * 60;
 
     /// <summary>
-    /// How many of the newest attempts stay, however wrong the clock may be, and how many old
-    /// ones each new one deletes at most.
+    /// How many of the newest attempts are always kept, even if the clock is wrong, and how many old attempts each new attempt deletes at
+    /// most.
     /// </summary>
     const int Kept = 10_000, Portion = 20;
 
@@ -31,8 +31,8 @@ sealed class LevelService(IReadOnlyList<ILevelGuest> guests) : Service
     }
 
     /// <summary>
-    /// Notes that a level begins, and tells the game the attempt's number. A player begins a won level again only if the device
-    /// stopped before it saved the win. Then the old attempt goes on, and its win counts once.
+    /// Notes that a level begins, and gives the game a number for this attempt. If the player has already won the level, the old attempt
+    /// continues, so that the win counts only once.
     /// </summary>
     /// <param name="gid">The level's number, in the main game or in the league.</param>
     /// <param name="league">The number of the league; 0 for a level of the main game.</param>
@@ -54,8 +54,7 @@ sealed class LevelService(IReadOnlyList<ILevelGuest> guests) : Service
     }
 
     /// <summary>
-    /// Notes how an attempt ended. A won attempt stays won. It may be reported as lost first, if the player goes on with the
-    /// lost level and then wins it. Reports may come days late.
+    /// Notes how an attempt ended. A lost attempt can still be won, because the player may continue the level. A won attempt stays won.
     /// </summary>
     ResponsePacket_GameEnd End(RequestPacket_GameEnd packet, Call call)
     {

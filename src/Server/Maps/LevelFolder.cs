@@ -3,16 +3,15 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Server.Maps;
 
-/// <summary>A folder of level files. What somebody has written into them without the editor isn't lost when the editor saves.</summary>
-/// <param name="known">What each file said when the editor last read or wrote it.</param>
+/// <summary>A folder of level files. Changes that somebody makes outside the editor aren't lost when the editor saves.</summary>
+/// <param name="known">The content of each file when the editor last read or wrote it.</param>
 sealed class LevelFolder(string path, Dictionary<string, string> known)
 {
     public HashSet<int> Numbers => [.. LevelFile.All(path).Select(LevelFile.NumberOf)];
 
     /// <summary>All levels that can be read, by number.</summary>
     /// <param name="isShown">
-    /// Whether the levels are for the editor. If so, notes what the editor has seen: only that may be written over without a
-    /// copy.
+    /// Whether the levels are loaded for the editor. The editor can then overwrite these files without a copy.
     /// </param>
     public SortedDictionary<int, GameJsonData> Load(bool isShown = false)
     {
@@ -40,18 +39,21 @@ sealed class LevelFolder(string path, Dictionary<string, string> known)
 
     public GameJsonData? Find(int id) => FilesOf(id).Select(file => Read(file, out _)).FirstOrDefault(level => level != null);
 
-    /// <summary>Marks a level's files as unseen by the editor if they are newer than the version that the editor shows.</summary>
+    /// <summary>
+    /// Marks a level's files as unseen if they are newer than the version in the editor. Unseen files are copied before they are
+    /// overwritten.
+    /// </summary>
     public void Forget(int id, DateTime since)
     {
         foreach (string file in FilesOf(id))
             if (File.GetLastWriteTimeUtc(file) > since) known.Remove(file);
     }
 
-    /// <summary>The files of a level that nobody at the editor has seen, and that hold something else than the given record.</summary>
+    /// <summary>The level's files that the editor hasn't seen. Leaves out files with the same content as the given level.</summary>
     public List<string> Unseen(GameJsonData level) =>
         FilesOf(level.id).FindAll(file => known.GetValueOrDefault(file) != File.ReadAllText(file) && !IsSame(file, level));
 
-    /// <summary>Copies a level's unseen files before they are written over. Returns the names of the copies.</summary>
+    /// <summary>Copies a level's unseen files before they are overwritten. Returns the names of the copies.</summary>
     public List<string> SetAside(GameJsonData level) => Unseen(level).ConvertAll(file =>
     {
         string name = file + (Read(file, out _) == null ? ".damaged" : ".aside"), copy = name;
@@ -61,9 +63,7 @@ sealed class LevelFolder(string path, Dictionary<string, string> known)
         return Path.GetFileName(copy);
     });
 
-    /// <summary>
-    /// Writes a level, and then deletes the other files with its number. A file that holds the same already stays as it is.
-    /// </summary>
+    /// <summary>Writes a level, and deletes other files with the same number. Keeps a file that already has the same content.</summary>
     public void Put(GameJsonData level)
     {
         var files = FilesOf(level.id);

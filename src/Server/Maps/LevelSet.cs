@@ -6,10 +6,10 @@ using static Module_3Match.MaptoolManager;
 namespace Velmorra.Server.Maps;
 
 /// <summary>
-/// One set of levels in the level editor. The game takes its levels from the set without a name, except those with a time
-/// limit. A level there that can't ship yet is kept as a draft, and the game keeps the last version that could.
+/// A set of levels in the level editor. The game uses the set without a name, except for levels with a time limit. If a level in this set
+/// can't ship yet, it is saved as a draft, and the game keeps the last version that could.
 /// </summary>
-/// <param name="known">What each file said when the editor last read or wrote it.</param>
+/// <param name="known">The content of each file when the editor last read or wrote it.</param>
 /// <param name="texts">The names of all texts of the game.</param>
 sealed class LevelSet(string levels, string name, Dictionary<string, string> known, Lazy<HashSet<string>> texts)
 {
@@ -19,7 +19,7 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
 
     string HelpFile => Path.Combine(root, "defaults", "help.json");
 
-    /// <summary>The settings with which new levels of this set help players who fall behind.</summary>
+    /// <summary>The settings that new levels of this set begin with, for helping players who fall behind.</summary>
     public DynamicBalanceDefault Help
     {
         get => File.Exists(HelpFile) ? Json.Read<DynamicBalanceDefault>(File.ReadAllText(HelpFile)) ?? new() : new();
@@ -31,8 +31,7 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
     bool Ships(int type) => name == "" && type == (int)MapType.Common;
 
     /// <summary>
-    /// All levels of a type for the editor, with drafts in place of the game's versions. If a save was
-    /// cut short, it is finished now.
+    /// All levels of a type, for the editor. Drafts replace the game's versions. Also finishes a save that was interrupted.
     /// </summary>
     public List<GameJsonData> Load(int type)
     {
@@ -52,7 +51,7 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
 
     public List<DamagedLevel> Damaged(int type) => [.. FolderOf(type).Damaged, .. Ships(type) ? Drafts.Damaged : []];
 
-    /// <summary>Saves a level. Returns what the person at the editor has to know about it, a line each.</summary>
+    /// <summary>Saves a level. Returns notes for the person at the editor, one on each line.</summary>
     public string Save(GameJsonData level)
     {
         var folder = FolderOf(level.map_type);
@@ -60,7 +59,7 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
         var notes = new List<string>();
         if (((ships ? Drafts.Find(level.id) : null) ?? folder.Find(level.id)) is { } before)
         {
-            // The editor doesn't know these two columns, and sends 0.
+            // The editor doesn't know these two columns and sends 0, so the old values are kept.
             if (level.moves_b == 0) level.moves_b = before.moves_b;
             if (level.dynamic_rate == 0) level.dynamic_rate = before.dynamic_rate;
             if (level.moves_b > 0 && level.moves != before.moves)
@@ -83,8 +82,8 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
     }
 
     /// <summary>
-    /// Moves each draft that is done into the game, from the lowest number up, as one may have waited for another. Returns
-    /// notes for the person at the editor.
+    /// Moves finished drafts into the game. Begins with the lowest number, because a draft may depend on an earlier level. Returns notes
+    /// for the person at the editor.
     /// </summary>
     List<string> Ship(int saved = 0)
     {
@@ -97,14 +96,14 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
             if (fault == null && id != saved) notes.Add($"Level {id} was waiting, and is in the game now too.");
             if (fault == null || id != saved) continue;
             string meanwhile = game.Numbers.Contains(id) ? " Until then the game has it as it was." : "";
-            // The level may be written already, if the disk has only refused to delete an old file.
+            // The level may already be in the game, if only the deletion of an old file has failed.
             bool isThere = game.Find(id)?.ToJson() == draft.ToJson();
             notes.Add(isThere ? $"It is in the game, but: {fault}" : $"It isn't in the game yet: {fault.TrimEnd('.')}.{meanwhile}");
         }
         return notes;
     }
 
-    /// <summary>Moves a draft into the game. If the disk refuses, it stays a draft, and the reason is returned.</summary>
+    /// <summary>Moves a draft into the game. If the disk refuses, the level stays a draft, and the reason is returned.</summary>
     string? Move(GameJsonData draft, LevelFolder game)
     {
         try
@@ -116,7 +115,7 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return error.Message; }
     }
 
-    /// <summary>Why the build would refuse a level, in words; null if it would take it.</summary>
+    /// <summary>Returns why the build would refuse a level, or null if the build accepts it.</summary>
     string? FaultOf(GameJsonData level)
     {
         try { ShippingCheck.Run(level); }
@@ -125,8 +124,8 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
     }
 
     /// <summary>
-    /// What the league would lack if the level were changed so, in words; null if nothing. It needs levels of each
-    /// difficulty, without lessons, so the last one of a kind can't become another.
+    /// Returns what the league would lack after this change of a level, or null if nothing. The league needs levels of each difficulty
+    /// without lessons, so the last such level mustn't change.
     /// </summary>
     string? GapLeftBy(GameJsonData level)
     {

@@ -5,7 +5,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Maps;
 
-/// <summary>Gives the level editor its levels, and keeps what it saves. No login is needed, as it serves this machine only.</summary>
+/// <summary>Loads and saves levels for the level editor. Needs no login, because it serves only this machine.</summary>
 sealed class MapService(string levels, string assets) : Service
 {
     readonly Dictionary<string, string> known = [];
@@ -24,7 +24,7 @@ sealed class MapService(string levels, string assets) : Service
         }));
     }
 
-    /// <summary>Does work on files. What goes wrong with them is told to the person at the editor.</summary>
+    /// <summary>Works on files, and reports errors to the person at the editor.</summary>
     static object OnDisk(Func<object> work)
     {
         try { return work(); }

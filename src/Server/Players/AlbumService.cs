@@ -5,17 +5,14 @@ using static Velmorra.Data.ResponsePacket_Login;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>Keeps the players' photo albums. Pieces are only ever added, so late and repeated requests do no harm.</summary>
+/// <summary>Stores the players' photo albums. Pieces are added but never removed, so late or repeated requests do no harm.</summary>
 sealed class AlbumService : Service, IGreeter
 {
-    /// <summary>
-    /// The most photos that a player can have, and the most letters in a date. The game has twelve
-    /// photos, and no date is so long.
-    /// </summary>
+    /// <summary>The maximum number of photos of a player, and the maximum length of a date. The game never reaches these limits.</summary>
     const int MostPhotos = 200, LongestDate = 100;
 
     /// <summary>
-    /// The most letters in a photo's list of pieces. Earlier servers stored any, so what is longer is deleted at the login.
+    /// The maximum length of a photo's list of pieces. Earlier servers had no limit, so longer lists are deleted at login.
     /// </summary>
     const int LongestPieces = 1100;
 

@@ -4,14 +4,14 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>Which player it is who logs in.</summary>
-/// <param name="IsNew">Whether the player was created by this login.</param>
+/// <summary>The player who logs in.</summary>
+/// <param name="IsNew">Whether this login has created the player.</param>
 /// <param name="IsApart">See <see cref="ResponsePacket_Login.is_apart"/>.</param>
 sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
 {
     /// <summary>
-    /// Finds the player of a guest by the device, or creates one. If the server has lost its file, it creates the player whom
-    /// the game remembers again, even if the device belongs to another player by now.
+    /// Finds a guest's player by the device, or creates a new player. If the server has lost its file, creates the player that the game
+    /// remembers.
     /// </summary>
     public static Arrival OfGuest(RequestPacket_Login packet, Call call)
     {
@@ -22,8 +22,8 @@ sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
     }
 
     /// <summary>
-    /// Finds the player of an account, or of the same person's other account. A new account takes over the game on the device.
-    /// If that game already has an account, it is somebody else's, and the new account gets a new player.
+    /// Finds or creates the player of an account. A new account takes over the game on the device. If that game already belongs to another
+    /// person's account, the new account gets a new player.
     /// </summary>
     public static Arrival OfAccount(RequestPacket_Login packet, Call call)
     {
@@ -41,34 +41,33 @@ sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
             : Begin(remembered: 0, packet.auth_platform == LoginAccount.Facebook ? packet.nickname : null));
 
         AccountLinks.Add(call, packet.auth_platform, packet.auth_id, player.Record.uid);
-        // The player's other account isn't linked if this login's account belongs to another player than the device remembers.
+        // Also links the player's other account, unless this login's account belongs to a different player than the device remembers.
         if ((call.IsLocal || isLost) && (linked == null || linked.Record.uid == packet.known_uid))
             AccountLinks.Add(call, packet.joined_platform, packet.joined_id, player.Record.uid);
-        // IsApart doesn't depend on whether the player is new: if this reply gets lost, the next login has to return the same value.
+        // If this reply gets lost, the next login has to return the same value. So IsApart doesn't depend on whether the player is new.
         return new(player, IsNew: known == null, IsApart: isTaken && player.Record.uid != ofDevice!.Record.uid);
 
         PlayerFile Begin(int remembered, string? nickname, bool isGuest = false) => PlayerFile.Create(call, packet.device_id, remembered, nickname, isGuest);
     }
 
     /// <summary>
-    /// Whether a login may use the account that it names. Nothing proves that the account's id is the sender's own, so it is
-    /// believed only from this machine, and from the device that last saved the account's game. If the server has lost that
-    /// game, any device that remembers its player may bring it back.
+    /// Whether to trust a login with an account. Nothing proves that the account belongs to the sender. So a login is trusted only from
+    /// this machine, or from the device that last saved the account's game. If the server has lost that game, any device that remembers its
+    /// player may restore it.
     /// </summary>
     static bool IsBelieved(RequestPacket_Login packet, Call call, PlayerFile? linked, bool isLost) => AccountLinks.IsAccount(packet.auth_platform, packet.auth_id)
         && (call.IsLocal || (linked?.WasSavedBy(packet.device_id) ?? isLost));
 
     /// <summary>
-    /// Finds the player whom the device remembers, if the device has saved that player's game last: the server may have
-    /// lost only the link to the account.
+    /// Finds the player that the device remembers, if this device was the last to save that player's game. The server may have lost only
+    /// the link to the account.
     /// </summary>
     static PlayerFile? FindRemembered(RequestPacket_Login packet, Call call) =>
         PlayerFile.Find(call, packet.known_uid) is { } known && known.WasSavedBy(packet.device_id) ? known : null;
 
     /// <summary>
-    /// Finds the player whom a new account joins: the player of another account on this device or, after the server has lost
-    /// its file, the player whom this account had before. If the other account's player already has an account of this kind,
-    /// the new account is somebody else's and doesn't join.
+    /// Finds an existing player for a new account. This is the player of another account on this device, unless that player already has an
+    /// account of the same kind. Otherwise it is the player that the device remembers, if that player has an account.
     /// </summary>
     static PlayerFile? FindJoined(RequestPacket_Login packet, Call call)
     {

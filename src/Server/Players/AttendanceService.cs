@@ -4,15 +4,15 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>Keeps which daily gifts each player has taken. The last one decides which comes next.</summary>
+/// <summary>Stores which daily gifts each player has taken. The last gift decides which gift comes next.</summary>
 sealed class AttendanceService : Service, IGreeter
 {
-    /// <summary>How many daily gifts of a player are kept. No game reports an older one again.</summary>
+    /// <summary>How many daily gifts are stored for each player. No game reports an older gift again.</summary>
     const int Remembered = 100;
 
     /// <summary>
-    /// Gifts are numbered in the order in which they were taken. Files of earlier servers had the dates
-    /// only, and move to the new table.
+    /// Gifts are numbered in the order in which they were taken. Files of earlier servers have only dates, in an old table. These gifts
+    /// move to the new table.
     /// </summary>
     public override string Tables => """
         create table if not exists attendance (uid integer not null, received integer not null, id integer not null, day integer not null, reward_group integer not null, primary key (uid, received, id, day)) without rowid;
@@ -31,8 +31,7 @@ sealed class AttendanceService : Service, IGreeter
     }
 
     /// <summary>
-    /// Notes that a gift was taken. The game repeats the request until it gets an answer, so
-    /// each gift may come several times.
+    /// Stores that a gift was taken. The game repeats the request until it gets an answer, so each gift may be reported several times.
     /// </summary>
     static object Keep(RequestPacket_AttendanceRewardReceived packet, Call call)
     {

@@ -7,8 +7,8 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Players;
 
 /// <summary>
-/// Repairs a player's record that damage to the disk has made unreadable. What can still be read is kept, and the player's
-/// game sends the rest at the next login. The damaged text is kept too, in case that game is gone.
+/// Repairs a player's record after damage to the disk. Keeps everything that is readable. The player's game sends the missing parts at the
+/// next login. The damaged text is kept too, in case that game no longer exists.
 /// </summary>
 static class DamagedRow
 {

@@ -6,7 +6,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>A player's record as the server has it. Device ids are a guest's only key and are kept hashed.</summary>
+/// <summary>A player's record on the server. Device ids are stored as hashes, because a guest needs nothing else to log in.</summary>
 sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
 {
     public const string Table = """
@@ -18,15 +18,15 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         """ + DamagedRow.Table + Visitors.Table;
 
     /// <summary>
-    /// SQL that lets guests log in again if a damaged file has lost their devices, by which alone guests are known. It gives
-    /// each guest the device that last saved the guest's record.
+    /// SQL that lets guests log in again after a damaged file has lost their devices. Each guest gets the device that last saved the
+    /// guest's record.
     /// </summary>
     public const string Mending = "insert or ignore into device select saved_by, uid from player where saved_by is not null and uid not in (select uid from linked_account);";
 
-    /// <summary>The lowest uid of a person. Those below belong to the computer's players.</summary>
+    /// <summary>The lowest uid of a person. Bots have lower uids.</summary>
     public const int FirstUid = 10_000_000;
 
-    /// <summary>The most letters in a record. That is ten times as many as most have.</summary>
+    /// <summary>The maximum length of a record, about ten times the usual length.</summary>
     const int LongestRecord = 100_000;
 
 
@@ -38,19 +38,16 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
 
     public static PlayerFile? FindByDevice(Call call, string device) => Find(call, "(select uid from device where id = @0)", Sessions.Hash(device));
 
-    /// <summary>
-    /// Whether a player whom a game remembers can be created again with the same uid: it is free
-    /// because the server has lost its file.
-    /// </summary>
+    /// <summary>Whether a remembered player can be created again with the same uid, after the server has lost its file.</summary>
     public static bool CanReturn(Call call, int remembered) => remembered >= FirstUid && IsFree(call, remembered);
 
     /// <param name="call">The request of the login.</param>
     /// <param name="device">The device's id, which is a guest's only key.</param>
-    /// <param name="remembered">The uid that the game remembers. The player gets it if it is free.</param>
-    /// <param name="nickname">Taken if it is allowed.</param>
+    /// <param name="remembered">The uid that the game remembers. The new player gets this uid if it is free.</param>
+    /// <param name="nickname">The wanted nickname. Ignored if it isn't allowed.</param>
     /// <param name="isGuest">
-    /// True for a guest, who gets the device even if it belonged to another player. A player with an account gets the device
-    /// only if it belongs to nobody.
+    /// True for a guest, who gets the device even if it belonged to another player. A player with an account gets the device only if it
+    /// belongs to nobody.
     /// </param>
     public static PlayerFile Create(Call call, string device, int remembered, string? nickname, bool isGuest)
     {
@@ -63,7 +60,7 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         return Get(call, uid);
     }
 
-    /// <summary>Saves a record. One that is too long is refused, unless the stored one is as long already.</summary>
+    /// <summary>Saves a record. Refuses a record that is too long, unless the stored record is already as long.</summary>
     public static void Store(Call call, UserData record, string device)
     {
         string text = Json.Write(record);
@@ -77,8 +74,8 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         call.Data.Execute("update player set record = @1 where uid = @0", call.Player, Json.Write(Get(call, call.Player).Record with { nickname = name }));
 
     /// <summary>
-    /// Deletes the player, with all that any service keeps under the uid. Nobody gets that uid again, or another device that
-    /// still remembers it would bring the player back.
+    /// Deletes the player, and everything that services store about them. The uid is never used again. Otherwise, another device that
+    /// remembers the uid would bring the player back.
     /// </summary>
     public static void Delete(Call call)
     {
@@ -87,17 +84,15 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
     }
 
     /// <summary>
-    /// The names of all tables in which services keep something about players. That of the players themselves comes
-    /// last, since others refer to it.
+    /// The names of all tables with data about players. The table of the players themselves comes last, because other tables refer to it.
     /// </summary>
     public static List<string> AllTables(Call call) => call.Data.Read("""
         select t.name from sqlite_schema t join pragma_table_info(t.name) c where t.type = 'table' and c.name = 'uid' order by t.name = 'player'
         """, row => row.GetString(0));
 
     /// <summary>
-    /// When the player was last here, in Unix seconds. If the stored time is in the future, the clock was wrong then or is
-    /// wrong now. Until the clock has passed that time, visits are stored in another table (seen_early), and the last of those
-    /// counts.
+    /// When the player was last here, in Unix seconds. If the stored time is in the future, the clock was wrong. Until that time has
+    /// passed, visits are stored in a separate table (seen_early).
     /// </summary>
     public static long LastSeen(Call call, int uid) => IsEarly(call, uid, out long seen)
         ? call.Data.Read("select time from seen_early where uid = @0", row => row.GetInt64(0), uid).Append(call.Now).Min() : seen;

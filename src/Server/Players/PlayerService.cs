@@ -47,7 +47,7 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
         return reply;
     }
 
-    /// <summary>A number from 0 up, higher for players who buy more often. The game arranges the shop by it.</summary>
+    /// <summary>A number from 0 up, which is higher for players who buy more often. The game uses it to arrange the shop.</summary>
     static int SpendingTier(UserData record)
     {
         const int highest = SpecDataManager.SpendingTiers - 1;
@@ -56,16 +56,16 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
     }
 
     /// <summary>
-    /// Puts what a game has changed into the player's record. The game has to know the latest record. Saves may arrive out of
-    /// order: each one holds all changes that no reply has confirmed yet, so a late one brings nothing new.
+    /// Adds a game's changes to the player's record. Refuses them if the game doesn't know the latest record. Each save contains all
+    /// changes that no reply has confirmed yet, so a save that arrives late adds nothing new.
     /// </summary>
     static object Save(RequestPacket_Save packet, Call call)
     {
         var player = PlayerFile.Get(call, call.Player);
-        // A game may be left open for days without another login.
+        // Saves count as visits too, because a game may stay open for days without a new login.
         PlayerFile.See(call, call.Player);
         if (packet.user_info is not { } difference || packet.device_id == null) throw new Refusal(Refusal.Unreadable, "Nothing to save, or no device");
-        // A game may repeat a save after the player has logged in as somebody else.
+        // A game may repeat a save after somebody else has logged in.
         if (difference[nameof(UserData.uid)] is JsonValue uid && !(uid.TryGetValue(out int named) && named == call.Player))
             throw new Refusal(Refusal.NotAllowed, "Another player's record");
         var changed = RecordMerge.Apply(player.Record, difference);

@@ -1,18 +1,18 @@
 namespace Velmorra.Server.Players;
 
 /// <summary>
-/// What others see of a player. Triggers update it at each change of the player's record, so that long lists needn't read
-/// whole records. The tiaras of this week's league come from <see cref="Rankings.Tiaras"/>.
+/// What other players see of a player. Triggers update it when the player's record changes, so that long lists needn't read whole records.
+/// The tiaras come from <see cref="Rankings.Tiaras"/>.
 /// </summary>
 static class Profile
 {
-    /// <summary>The highest level that a record can have: more than the game will ever have.</summary>
+    /// <summary>The highest level that a record can have. The game will never have so many levels.</summary>
     public const int HighestLevel = 100_000;
 
-    /// <summary>The number of tiaras that stands for a player who isn't in the league.</summary>
+    /// <summary>The stored number of tiaras for a player who isn't in the league.</summary>
     public const int NoTiara = -1;
 
-    /// <param name="lastLevel">The game's last level. Rankings count nobody's levels beyond it, whatever a game claims.</param>
+    /// <param name="lastLevel">The game's last level. Rankings ignore higher levels, even if a game reports them.</param>
     public static string Table(int lastLevel)
     {
         return $"""

@@ -7,8 +7,8 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Players;
 
 /// <summary>
-/// Puts the changes that a game sends into the player's record. Values and lists replace the old ones, but for six lists, of
-/// which only changed entries come, unless the game says that they are whole.
+/// Adds the changes that a game sends to the player's record. Most values and lists replace the old ones. For six lists, the game sends
+/// only changed entries, unless it marks the list as complete.
 /// </summary>
 static class RecordMerge
 {
@@ -19,7 +19,7 @@ static class RecordMerge
         {
             foreach (var (name, value) in difference)
             {
-                // The uid and the daily gifts are kept by the server itself, and a new name comes in a request of its own.
+                // The server keeps the uid and the daily gifts itself. A new name comes in a separate request.
                 if (name is nameof(UserData.uid) or nameof(UserData.nickname) or nameof(UserData.attendance_info)) continue;
                 if (value is JsonArray list && list.Contains(null)) throw new Refusal(Refusal.Unreadable, $"An empty entry in {name}");
                 tree[name] = value?.DeepClone();
@@ -33,7 +33,7 @@ static class RecordMerge
                 user_shop_period_list = Join(record.user_shop_period_list, changed.user_shop_period_list, difference),
                 user_season_pass_reward_list = Join(record.user_season_pass_reward_list, changed.user_season_pass_reward_list, difference),
                 user_receipt_list = JoinReceipts(record, changed, difference),
-                // The game has sent what was lost of a damaged record by now.
+                // The missing parts of a damaged record have arrived from the game.
                 unread_list = null,
             };
         }
@@ -43,7 +43,7 @@ static class RecordMerge
         }
     }
 
-    /// <summary>Refuses values that no game can have: they would spoil the rankings, or the player's next saves.</summary>
+    /// <summary>Refuses impossible values, because they would spoil the rankings or the player's next saves.</summary>
     static UserData Check(UserData changed) => changed is { gid: >= 0 and <= Profile.HighestLevel, sync_version: < int.MaxValue / 2 } ? changed
         : throw new Refusal(Refusal.Unreadable, "No game has such a record");
 

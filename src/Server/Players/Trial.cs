@@ -7,8 +7,8 @@ using Velmorra.Server.Tables;
 namespace Velmorra.Server.Players;
 
 /// <summary>
-/// Puts players into the groups of a trial (an A/B test), if the table of options has switched one on. The group follows from
-/// the trial's name and the player's uid alone, so it is the same on every device and after every start.
+/// Assigns players to the groups of a trial (an A/B test), if the table of options has switched one on. The group depends only on the
+/// trial's name and the player's uid, so it is the same on every device.
 /// </summary>
 sealed class Trial(ShippedTables tables)
 {

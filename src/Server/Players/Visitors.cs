@@ -4,13 +4,13 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Players;
 
 /// <summary>
-/// Guests for whom nothing was ever saved. Each new one makes the server forget some old ones. Their uids stay free, so a
-/// device that comes back gets its own again.
+/// Guests who have never saved anything. Each new guest makes the server delete a few old ones. Their uids stay free, so a device that
+/// returns gets its old uid again.
 /// </summary>
 static class Visitors
 {
     /// <summary>
-    /// A player's first save ends the entry here. Guests from files of earlier servers have none, and so are never forgotten.
+    /// A player's first save removes the entry here. Guests from files of earlier servers have no entry, so they are never deleted.
     /// </summary>
     public const string Table = """
         create table if not exists visitor (uid integer primary key references player, seen integer not null);
@@ -18,12 +18,14 @@ static class Visitors
         create trigger if not exists visitor_stays after update of record on player begin delete from visitor where uid = new.uid; end;
         """;
 
-    /// <summary>Seconds after which a guest without a save can be forgotten.</summary>
+    /// <summary>Seconds after which a guest without a save can be deleted.</summary>
     const int Patience = 60 * 60;
 
     const int Portion = 20;
 
-    /// <summary>The tables in which every login leaves something. That of the players comes last, since others refer to it.</summary>
+    /// <summary>
+    /// The tables that every login writes to. The table of the players themselves comes last, because other tables refer to it.
+    /// </summary>
     static readonly string[] ownTables = ["profile", "device", "session", "reader", "seen_early", "visitor", "player"];
 
     public static void Add(Call call, int uid)
@@ -35,8 +37,7 @@ static class Visitors
     public static void See(Call call, int uid) => call.Data.Execute("update visitor set seen = @1 where uid = @0", uid, call.Now);
 
     /// <summary>
-    /// Deletes some old visitors. Those of whom a service keeps anything else, as an account, a
-    /// team or a prize, stay for good.
+    /// Deletes some old visitors. Keeps visitors who have anything else on the server, such as an account, a team or a prize.
     /// </summary>
     static void Forget(Call call)
     {

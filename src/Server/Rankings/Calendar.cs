@@ -4,7 +4,7 @@ using Velmorra.Engine.Regional;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>When a weekly contest is held. Each one begins at midnight and lasts for the given time, both on the Pacific clock.</summary>
+/// <summary>The times of a weekly contest. Each contest begins at midnight and lasts for the given time, both in Pacific time.</summary>
 sealed record Calendar(DateTime First, TimeSpan Length)
 {
     static readonly TimeSpan week = TimeSpan.FromDays(7);
@@ -27,7 +27,7 @@ sealed record Calendar(DateTime First, TimeSpan Length)
     static long Seconds(DateTime pacific) => new DateTimeOffset(TimeZoneInfo.ConvertTimeToUtc(pacific, PacificTime.Zone)).ToUnixTimeSeconds();
 }
 
-/// <summary>One week of a contest. Weeks are numbered one after the other; begin and end are Unix seconds.</summary>
+/// <summary>One week of a contest. Weeks have consecutive numbers. Begin and end are in Unix seconds.</summary>
 sealed record Week(int Number, DateTime FirstDay, long Begin, long End)
 {
     /// <summary>The calendar year and week of the first day, so that a new year within the week changes nothing.</summary>

@@ -9,14 +9,16 @@ using Velmorra.Server.Teams;
 namespace Velmorra.Server.Rankings;
 
 /// <summary>
-/// What the weekly contests share: groups of thirty, in which the computer's players take the places that people leave free,
-/// and a prize for the rank at the end.
+/// The common part of the weekly contests. Players are ranked in groups of thirty, where bots take the free places. The rank at the end
+/// decides about a prize.
 /// </summary>
 abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables tables) : Service, IGreeter, ILevelGuest
 {
     protected const int GroupSize = 30;
 
-    /// <summary>The most points that one level can bring. No level earns so many, and no false report can spoil a whole ranking.</summary>
+    /// <summary>
+    /// The maximum number of points for one level. No real result is so high, but a false report can't spoil a whole ranking.
+    /// </summary>
     const int MostForLevel = 100;
 
     public abstract void Greet(ResponsePacket_Login reply, Call call);
@@ -30,8 +32,8 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
     protected Place? Find(Call call, int week) => Place.Of(call, kind, week);
 
     /// <summary>
-    /// Gives the player a place in a week's contest. The computer's players in the group have played since the week began,
-    /// whenever the group opens, so that a late start makes no prize easier.
+    /// Gives the player a place in a week's contest. The bots in the group have played since the week began. So joining late doesn't make a
+    /// prize easier to win.
     /// </summary>
     protected Place Enter(Call call, int week, int firstGame = 0)
     {
@@ -46,7 +48,7 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
         return changed;
     }
 
-    /// <summary>The ranking of a place's whole group. At equal scores people come first.</summary>
+    /// <summary>The ranking of a place's whole group. At equal scores, people rank above bots.</summary>
     protected List<RankInfo> Rank(Call call, Place place)
     {
         var people = call.Data.Read("select uid, has_pass, name, score from contest_place join profile using (uid) where group_id = @0 order by id",
@@ -64,7 +66,7 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
     protected List<RankInfo> FinalRanking(Call call, int week) =>
         Find(call, week) is { } place ? Rank(call, EndedOnly(call, place)) : throw new Refusal(Refusal.Unknown, "The player wasn't there");
 
-    /// <summary>The player's oldest ended contest with an unclaimed prize, and its ranking; null if there is none.</summary>
+    /// <summary>The player's oldest finished contest with an unclaimed prize, and its ranking. Null if there is none.</summary>
     protected (Place Place, List<RankInfo> Ranking)? Unclaimed(Call call)
     {
         var week = ThisWeek(call);
@@ -72,7 +74,9 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
             ? (place, Rank(call, place)) : null;
     }
 
-    /// <summary>Claims the prize of a week. Returns 1 for a rank with a prize, else 0, and the same whenever it is asked again.</summary>
+    /// <summary>
+    /// Claims the prize of a week. Returns 1 for a rank with a prize, otherwise 0. Repeated claims return the same number.
+    /// </summary>
     protected int Claim(Call call, int week)
     {
         if (Find(call, week) is not { } place) return 0;

@@ -4,7 +4,7 @@ using Velmorra.Server.Tables;
 namespace Velmorra.Server.Rankings;
 
 /// <summary>
-/// The league's row among the design tables, made anew for every week: its dates, and a seed that gives it levels of its own.
+/// Creates the league's row in the design tables for each week. The row contains the dates, and a seed that gives the week its own levels.
 /// </summary>
 sealed class LeagueSeason(ShippedTables tables)
 {
@@ -18,11 +18,13 @@ sealed class LeagueSeason(ShippedTables tables)
         return rows;
     }
 
-    /// <summary>The version of the league's table. It is higher each week, so that every game asks for the new row.</summary>
+    /// <summary>The version of the league's table. It grows each week, so that every game loads the new row.</summary>
     public static int Version(int shipped, long now) => shipped + Calendar.League.At(now).Number;
 
     public int Seed(Week week) => seeds.Of(week);
 
-    /// <summary>A time in UTC, which JSON writes with a "Z" at the end. Without that the game takes it for the device's time.</summary>
+    /// <summary>
+    /// A time in UTC. JSON writes it with a "Z" at the end. Without the "Z", the game would read it as the device's local time.
+    /// </summary>
     public static DateTime Time(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
 }

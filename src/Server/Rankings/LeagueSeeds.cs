@@ -5,16 +5,16 @@ using Velmorra.Server.Tables;
 namespace Velmorra.Server.Rankings;
 
 /// <summary>
-/// Chooses the seed of each week's league, which decides on which level each round is played. Of the many seeds that a week
-/// may have, it takes the one whose levels repeat latest.
+/// Chooses the seed of each week's league, which decides the level of each round. Among the week's possible seeds, takes the one whose
+/// levels repeat the least.
 /// </summary>
 sealed class LeagueSeeds(ShippedTables tables)
 {
     const int Rounds = 60;
 
     /// <summary>
-    /// How many numbers each week has for itself. A round's level follows from the sum of seed and round, so weeks that share
-    /// no number never repeat each other.
+    /// How many numbers are reserved for each week. The level of a round depends on the sum of seed and round. So weeks with separate
+    /// numbers don't repeat each other.
     /// </summary>
     const int ForEachWeek = 10_000;
 
@@ -31,7 +31,7 @@ sealed class LeagueSeeds(ShippedTables tables)
         return best;
     }
 
-    /// <summary>How much the levels of a seed repeat. The sooner a level comes back, the more it weighs.</summary>
+    /// <summary>How much the levels of a seed repeat. A level that comes back sooner counts more.</summary>
     double Sameness(int seed, double enough)
     {
         double sum = 0;

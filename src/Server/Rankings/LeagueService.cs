@@ -6,7 +6,7 @@ using Velmorra.Server.Tables;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>The league, for players who have finished all levels: more rounds each week, ranked by tiaras.</summary>
+/// <summary>The league, for players who have finished all levels. It has new rounds each week, and ranks players by tiaras.</summary>
 sealed class LeagueService(ShippedTables tables, LeagueSeason season) : Contest(RankingEvent.League, Calendar.League, tables)
 {
     public override void AddTo(Routes routes)
@@ -32,8 +32,8 @@ sealed class LeagueService(ShippedTables tables, LeagueSeason season) : Contest(
     }
 
     /// <summary>
-    /// Adds the tiaras of a won round. It counts for the league in which it began, also after the end, until
-    /// that league's prize is claimed.
+    /// Adds the tiaras of a won round. The round counts for the league in which it began, even after the league's end, until the player has
+    /// claimed the prize.
     /// </summary>
     public override void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call)
     {
@@ -41,7 +41,7 @@ sealed class LeagueService(ShippedTables tables, LeagueSeason season) : Contest(
         Tiaras.Show(call, Earn(call, place with { Level = Math.Max(place.Level, won.gid + 1) }, won.current_tiara));
     }
 
-    /// <summary>Tells about this week's league. A player who asks takes part from then on.</summary>
+    /// <summary>Returns this week's league. A player who asks for it takes part from then on.</summary>
     object GetInfo(ReqBase packet, Call call)
     {
         var week = ThisWeek(call);

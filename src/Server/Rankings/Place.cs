@@ -5,9 +5,9 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Rankings;
 
 /// <summary>A player's place in one week of a contest.</summary>
-/// <param name="Opened">Since when the computer's players in the group have played, in Unix seconds.</param>
+/// <param name="Opened">Since when the bots in the group have played, in Unix seconds.</param>
 /// <param name="Level">The next level to play in the league.</param>
-/// <param name="FirstGame">The number of the won attempt with which the player came into the contest; 0 in the league.</param>
+/// <param name="FirstGame">The number of the won attempt with which the player joined the contest. 0 in the league.</param>
 /// <param name="Reward">The reply to the player's claim: 1 for a prize, 0 for none. Null before the claim.</param>
 sealed record Place(int Group, int Week, long Opened, int Score, int Level, int FirstGame, int? Reward)
 {
@@ -20,14 +20,14 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
         """;
 
     /// <summary>
-    /// How many weeks of a contest are kept, with their prizes: a year's. Only weeks in which somebody played count, so a
-    /// clock that jumps deletes nothing. Each new group deletes a few old ones at most.
+    /// How many weeks of a contest are kept (a year), and how many old groups each new group deletes at most. Only weeks in which somebody
+    /// played count, so a wrong clock deletes nothing.
     /// </summary>
     const int Kept = 52, Portion = 5;
 
     /// <summary>
-    /// SQL for a player's places in a contest. It looks up the player's places first, as a week has many groups. Over years a
-    /// player gets hundreds of places, so each query adds a condition that an index can find.
+    /// SQL for a player's places in a contest. It begins with the player's places, because a week has many groups. Each query adds a
+    /// condition for an index, because a player gets hundreds of places over the years.
     /// </summary>
     const string Find = "select g.id, week, opened, score, level, first_game, reward from contest_place cross join contest_group g on g.id = group_id where uid = @0 and contest = @1";
 
@@ -35,15 +35,15 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
         {Find} and week = @2 and group_id >= (select min(id) from contest_group where contest = @1 and week = @2)
         """, Read, call.Player, (int)contest, week).SingleOrDefault();
 
-    /// <summary>The player's oldest place with an unclaimed prize, of any week before the given one.</summary>
+    /// <summary>The player's oldest place with an unclaimed prize, from before the given week.</summary>
     public static Place? OldestUnclaimed(Call call, RankingEvent contest, int before) =>
         call.Data.Read($"{Find} and week < @2 and reward is null order by week limit 1", Read, call.Player, (int)contest, before).SingleOrDefault();
 
     /// <summary>
-    /// Gives the player a place in the week's newest group, so that friends meet, until it is full
-    /// of people. Then a new one opens.
+    /// Gives the player a place in the week's newest group, so that friends who join together meet. When that group is full of people, a
+    /// new group opens.
     /// </summary>
-    /// <param name="opened">Since when the computer's players of a new group have played, in Unix seconds.</param>
+    /// <param name="opened">Since when the bots of a new group have played, in Unix seconds.</param>
     public static void Take(Call call, RankingEvent contest, int week, int groupSize, long opened, int firstGame)
     {
         var newest = call.Data.Read("select id from contest_group where contest = @0 and week = @1 order by id desc limit 1",
@@ -64,7 +64,7 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
             and week <= (select distinct week from contest_group where contest = @0 order by week desc limit 1 offset @2)
             limit @3
             """, row => row.GetInt32(0), (int)contest, week, Kept, Portion);
-        // Groups go as a whole, as a rank needs all of its places.
+        // Whole groups are deleted, because a rank depends on all places in the group.
         foreach (int old in past)
         {
             call.Data.Execute("delete from contest_place where group_id = @0", old);

@@ -5,19 +5,21 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Rankings;
 
 /// <summary>
-/// All people in the order of the ranking: by their level, then by this week's tiaras, then by how long they have been here.
-/// Only as many are read as are asked for.
+/// All people in the order of the ranking: by level, then by this week's tiaras, then by who joined first. Reads only as many people as the
+/// caller asks for.
 /// </summary>
 sealed class RankedPeople
 {
-    /// <summary>SQL that makes SQLite read profiles in the order of their index. Left alone, it sorts all of them each time.</summary>
+    /// <summary>
+    /// SQL that makes SQLite read profiles in the order of their index. Without this, SQLite would sort all profiles each time.
+    /// </summary>
     const string ByRank = "from profile indexed by profile_by_level";
 
-    /// <summary>The people above, or below, the player who asks.</summary>
-    /// <param name="Order">SQL for the order in which the people nearest to the player who asks come first.</param>
+    /// <summary>The people above the player who asks, or the people below.</summary>
+    /// <param name="Order">SQL for the order of the people. The people nearest to the player come first.</param>
     /// <param name="Stretches">
-    /// SQL conditions for the parts of the ranking on this side of the player who asks, the nearest first. The player is at
-    /// level @0 with @1 tiaras, joined at @2 and has the uid @3.
+    /// SQL conditions for the parts of the ranking on this side, the nearest part first. In them, @0 is the player's level, @1 their
+    /// tiaras, @2 the time when they joined, and @3 their uid.
     /// </param>
     sealed record Side(string Order, params string[] Stretches);
 
@@ -49,7 +51,7 @@ sealed class RankedPeople
 
     public List<RankInfo> First(int count) => Read($"{ByRank} order by {below.Order} limit @0", count);
 
-    /// <summary>The player who asks, with as many people as wanted on either side.</summary>
+    /// <summary>The player who asks, with up to this many people on either side.</summary>
     public (List<RankInfo> Above, RankInfo Own, List<RankInfo> Below) Around(int count) =>
         (Nearest(above, count), Read("from profile where uid = @0", call.Player)[0], Nearest(below, count));
 

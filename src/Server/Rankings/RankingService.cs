@@ -30,7 +30,7 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
             { my_ranking = ranking.Find(row => row.uid == call.Player)!.rank, ranking_list = ranking.WithTeams(call), max_level = tables.LastLevel } };
     });
 
-    /// <summary>Lets the profiles show the tiaras of this week's league, when a new one has begun or the clock was set.</summary>
+    /// <summary>Updates the tiaras in the profiles when a new league has begun or the clock was set.</summary>
     void Follow(Call call)
     {
         if (Calendar.League.At(call.Now).Number is var now && now == week) return;
@@ -39,8 +39,8 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
     }
 
     /// <summary>
-    /// Ranks people and the computer's players together. At equal scores people come first. Of a long ranking only the first
-    /// rows are returned, and those around the player who asks.
+    /// Ranks people and bots together. At equal scores, people rank above bots. If the ranking is long, returns only the first rows and the
+    /// rows around the player who asks.
     /// </summary>
     static List<RankInfo> Rank(RankedPeople people, List<RankInfo> rivals)
     {
@@ -56,7 +56,7 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
     static IEnumerable<RankInfo> Sort(List<RankInfo> people, List<RankInfo> rivals) =>
         people.Concat(rivals).OrderByDescending(static row => row.score).ThenByDescending(static row => row.league_info?.tiara ?? -1);
 
-    /// <summary>The rows of the computer's players in the ranking, also of those who are known from teams only.</summary>
+    /// <summary>The bots' rows in the ranking. These include bots that otherwise appear only in teams.</summary>
     List<RankInfo> RivalRows(Call call)
     {
         int league = Calendar.League.At(call.Now).Number;

@@ -1,6 +1,6 @@
 namespace Velmorra.Server.Rankings;
 
-/// <summary>The names of the computer's players. They have English letters only, as those of people.</summary>
+/// <summary>The names of the bots. They contain only English letters, like the names of people.</summary>
 static class RivalNames
 {
     public static readonly string[] Players =
@@ -17,7 +17,7 @@ static class RivalNames
         "Sigrid", "Tulip", "Matteo", "Wanda", "HoneyBee", "Casper", "Noemi", "Acorn", "Ruben", "Dorothea",
     ];
 
-    /// <summary>One more name, made of a first and a second word. Names with neighbouring numbers share neither word.</summary>
+    /// <summary>Builds a name from a first and a second word. Names with neighbouring numbers share neither word.</summary>
     public static string Pair(int i) => Firsts[(i / Seconds.Length + i % Seconds.Length) % Firsts.Length] + Seconds[i % Seconds.Length];
 
     public static readonly string[] Firsts =

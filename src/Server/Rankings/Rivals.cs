@@ -3,7 +3,7 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>A player who is played by the computer.</summary>
+/// <summary>A bot: a player who is played by the computer.</summary>
 sealed record Rival(int Uid, string Name)
 {
     const int ForEachPass = 4;
@@ -14,27 +14,26 @@ sealed record Rival(int Uid, string Name)
 }
 
 /// <summary>
-/// All of the computer's players, who keep people company in rankings and teams. Only what they do in teams is stored. All
-/// else follows from their numbers and the time, so everybody sees the same.
+/// All bots. They keep people company in rankings and teams. Only their actions in teams are stored. Everything else is calculated from
+/// their uids and the time, so everybody sees the same.
 /// </summary>
 static class Rivals
 {
     const double Day = 24 * 60 * 60, BestPerDay = 30, NextIsWeaker = 6 / 7.0, Luck = 0.07, Weakest = 0.3, Strongest = 1.25;
 
-    /// <summary>Those who are in the ranking of all players. Their uids begin at 1, where no person's does.</summary>
+    /// <summary>The bots in the ranking of all players. Their uids begin at 1, far below the uids of people.</summary>
     public static IReadOnlyList<Rival> All { get; } = [.. RivalNames.Players.Select(static (name, i) => new Rival(i + 1, name))];
 
-    /// <summary>More players, who are heard of only once they join a team.</summary>
+    /// <summary>More bots, who appear only when they join a team.</summary>
     public static IReadOnlyList<Rival> Others { get; } =
         [.. Enumerable.Range(0, RivalNames.Firsts.Length * RivalNames.Seconds.Length).Select(static i => new Rival(All.Count + i + 1, RivalNames.Pair(i)))];
 
-    /// <summary>The computer player with that uid; null for people.</summary>
+    /// <summary>The bot with this uid. Null for people.</summary>
     public static Rival? Find(int uid) => uid <= All.Count ? All[uid - 1] : Others.ElementAtOrDefault(uid - All.Count - 1);
 
     /// <summary>
-    /// The rows of the computer's players who fill a contest's group, the strongest first, with their scores after some
-    /// seconds. Some groups are stronger than others: a person who wins two levels a day gets a prize in one group out of
-    /// three.
+    /// The ranking rows of the bots in a contest's group after some seconds, the strongest bot first. Some groups are stronger than others:
+    /// a person who wins two levels a day gets a prize in one of three groups.
     /// </summary>
     public static IEnumerable<RankInfo> InGroup(int group, long seconds)
     {
@@ -45,8 +44,7 @@ static class Rivals
     }
 
     /// <summary>
-    /// The scores of the strongest player, the second and so on after some seconds. Luck is never
-    /// enough to overtake the next one.
+    /// The scores of the bots after some seconds, the strongest bot first. Luck is never enough to overtake a stronger bot.
     /// </summary>
     public static IEnumerable<int> Scores(int seed, long seconds, double strength = 1)
     {

@@ -5,7 +5,7 @@ using Velmorra.Server.Tables;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>The talent show: whoever wins a level takes part, and is ranked by cups.</summary>
+/// <summary>The talent show. Everybody who wins a level takes part, and players are ranked by cups.</summary>
 sealed class TalentShowService(ShippedTables tables) : Contest(RankingEvent.TalentShow, Calendar.TalentShow, tables)
 {
     public override void AddTo(Routes routes)
@@ -33,8 +33,8 @@ sealed class TalentShowService(ShippedTables tables) : Contest(RankingEvent.Tale
     public override void LevelBegins(ResponsePacket_GameStart reply, Call call) => reply.open_talent_show = !ThisWeek(call).IsOver(call.Now);
 
     /// <summary>
-    /// Adds the cups of a won level, and tells the player's place in the show. It does so after each level, as the game drops
-    /// a place that the reply doesn't name.
+    /// Adds the cups of a won level, and returns the player's place in the show. Every reply contains the place, because the game would
+    /// forget it otherwise.
     /// </summary>
     public override void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call)
     {

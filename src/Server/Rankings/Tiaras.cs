@@ -4,16 +4,18 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>The tiaras that players have won in this week's league. Those of people are stored in their profiles.</summary>
+/// <summary>The tiaras that players have won in this week's league. The tiaras of people are stored in their profiles.</summary>
 static class Tiaras
 {
-    /// <summary>Copies the tiaras of a place that has changed into the player's profile. Those of an earlier league aren't shown.</summary>
+    /// <summary>Copies a place's tiaras into the player's profile, unless the place belongs to an earlier league.</summary>
     public static void Show(Call call, Place place)
     {
         if (place.Week == Week(call)) call.Data.Execute("update profile set league = @1, tiara = @2 where uid = @0", call.Player, place.Week, place.Score);
     }
 
-    /// <summary>Lets all profiles show the tiaras of this week's league, when it has begun or the clock was wrong.</summary>
+    /// <summary>
+    /// Updates the tiaras in all profiles to this week's league. Called when a new league has begun or the clock was set.
+    /// </summary>
     public static void ShowAll(Call call)
     {
         call.Data.Execute($"update profile set tiara = {Profile.NoTiara} where league != @0 and tiara != {Profile.NoTiara}", Week(call));
@@ -26,7 +28,7 @@ static class Tiaras
         "select uid, tiara from team_player join profile using (uid) where team = @0 and status = 2 and league = @1",
         row => KeyValuePair.Create(row.GetInt32(0), row.GetInt32(1)), team, Week(call)).ToDictionary();
 
-    /// <summary>The tiaras of the computer's players who have finished all levels, and so play the league.</summary>
+    /// <summary>The tiaras of the bots that have finished all levels and therefore play in the league.</summary>
     public static Dictionary<int, int> OfRivals(Call call, RivalLevels levels)
     {
         var week = Calendar.League.At(call.Now);

@@ -5,12 +5,14 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Reports;
 
 /// <summary>
-/// Keeps the events that games report, in order, until the server ends. Nobody proves who reports, so nothing depends on
-/// them, and only the newest are kept.
+/// Keeps the events that games report, in order, until the server ends. The senders aren't verified, so nothing depends on the events, and
+/// only the newest are kept.
 /// </summary>
 public sealed class ReportService : Service
 {
-    /// <summary>The most characters of JSON that are kept, and how many characters each record counts in addition to its text.</summary>
+    /// <summary>
+    /// The maximum number of JSON characters to keep, and how many characters each record counts in addition to its text.
+    /// </summary>
     const int Room = 10_000_000, ForEach = 50;
 
     readonly Queue<string> records = new();

@@ -16,10 +16,10 @@ public sealed record Call(Database Data, TimeProvider Clock, ChatRooms Rooms)
     /// <summary>Whether the request comes from this machine, to a server that was started for this machine alone.</summary>
     public bool IsLocal { get; init; }
 
-    /// <summary>Where the caller reached the server; ends in "/".</summary>
+    /// <summary>The address at which the caller reached the server. It ends in "/".</summary>
     public string Address { get; init; } = "";
 
-    /// <summary>The values that follow the path, behind the "?".</summary>
+    /// <summary>The query values of the address, after the "?".</summary>
     public IQueryCollection Query { get; init; } = QueryCollection.Empty;
 
     /// <summary>Unix seconds.</summary>

@@ -7,7 +7,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Server.Requests;
 
-/// <summary>The body of a request: a packet, or {"k": the same encrypted}.</summary>
+/// <summary>The body of a request: a packet, or {"k": the encrypted packet}.</summary>
 sealed class Envelope(string password)
 {
     static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
@@ -30,10 +30,7 @@ sealed class Envelope(string password)
         }
     }
 
-    /// <summary>
-    /// Reads JSON. Refuses text with half a character in it, like "\ud800", which would cause errors wherever the text is used
-    /// later.
-    /// </summary>
+    /// <summary>Reads JSON. Refuses text with half a character, like "\ud800", which would cause errors later.</summary>
     static JsonDocument Parse(ReadOnlyMemory<byte> text)
     {
         if (!Utf8.IsValid(text.Span)) throw new FormatException("No text");
@@ -44,8 +41,8 @@ sealed class Envelope(string password)
     }
 
     /// <summary>
-    /// Reads the body of a request. If it is too long, the rest is read but not kept: the game gets the refusal only after it
-    /// has sent everything.
+    /// Reads the body of a request. Even a body that is too long is read to its end, because the game gets the refusal only after it has
+    /// sent everything.
     /// </summary>
     /// <param name="body">The bytes as they come in.</param>
     /// <param name="most">The most bytes that are accepted.</param>

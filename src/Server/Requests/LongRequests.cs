@@ -3,8 +3,8 @@ using Microsoft.AspNetCore.Http;
 namespace Velmorra.Server.Requests;
 
 /// <summary>
-/// Lets only a few long requests of each player in at once. Each one is held in memory until its turn comes, and may hold a
-/// player's whole record.
+/// Accepts only a few long requests of each player at once. A long request stays in memory until its turn, and may contain a player's whole
+/// record.
 /// </summary>
 sealed class LongRequests(RequestDesk desk) : IDisposable
 {
@@ -12,8 +12,8 @@ sealed class LongRequests(RequestDesk desk) : IDisposable
     const int Long = 64 * 1024;
 
     /// <summary>
-    /// How many long requests of a player are let in at once. Some may come over broken connections,
-    /// which the server notices late.
+    /// How many long requests of a player are accepted at once. Some of them may come over broken connections, which the server notices
+    /// late.
     /// </summary>
     const int AtOnce = 10;
 

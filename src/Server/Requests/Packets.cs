@@ -7,8 +7,8 @@ using Velmorra.Net;
 namespace Velmorra.Server.Requests;
 
 /// <summary>
-/// Reads the game's packets from JSON without running their constructors, which would fill in details of
-/// the device that runs the server.
+/// Reads the game's packets from JSON without running their constructors. The constructors would fill in details of the server's own
+/// device.
 /// </summary>
 static class Packets
 {

@@ -10,14 +10,14 @@ using Velmorra.Server.Storage;
 namespace Velmorra.Server.Requests;
 
 /// <summary>
-/// Takes the games' requests, finds out who asks, and has a service answer within one transaction. A refusal is an answer
-/// like any other. Only a fault of the server becomes an HTTP error, after which the game asks again later.
+/// Receives the games' requests, identifies the player, and lets a service answer within one transaction. A refusal is a normal reply. Only
+/// a fault of the server becomes an HTTP error, after which the game tries again later.
 /// </summary>
 sealed class RequestDesk : IDisposable
 {
     /// <summary>
-    /// The most bytes of a request without a login, and of one from a player. A login and a report are small; a record that
-    /// the server has lost comes whole, with all that was ever bought.
+    /// The maximum number of bytes in a request without a login, and in a player's request. A player's request can be large, because a
+    /// record that the server has lost is sent as a whole.
     /// </summary>
     const int MostOfStrangers = 64 * 1024, Most = 1024 * 1024;
 
@@ -32,7 +32,7 @@ sealed class RequestDesk : IDisposable
     readonly Turns turns = new();
 
     /// <summary>
-    /// The uids of players by their tokens. With them, a request can wait for its player's turn without asking the database.
+    /// The uids of players by their tokens. With them, a request can wait for its player's turn without using the database.
     /// </summary>
     readonly ConcurrentDictionary<string, int> known = [];
 
@@ -43,7 +43,7 @@ sealed class RequestDesk : IDisposable
         foreach (var service in services) service.AddTo(routes);
     }
 
-    /// <summary>Answers an HTTP request. One that isn't a POST only asks whether the server is there, and gets an empty reply.</summary>
+    /// <summary>Answers an HTTP request. Anything but a POST only checks whether the server is running, and gets an empty reply.</summary>
     public async Task Answer(HttpContext http)
     {
         if (!HttpMethods.IsPost(http.Request.Method)) return;
@@ -74,8 +74,8 @@ sealed class RequestDesk : IDisposable
     public void Dispose() => turns.Dispose();
 
     /// <summary>
-    /// Reads a request, waits for its turn and answers it. It is read first, or a broken connection would hold up whatever
-    /// else the player asks. Only players may send much, so their tokens are checked before that.
+    /// Reads a request, waits for its turn and answers it. Reading comes first, so that a broken connection doesn't block the player's
+    /// other requests. Only players with a valid token may send long requests.
     /// </summary>
     async Task<object> Answer(Routes.Route route, HttpContext http)
     {

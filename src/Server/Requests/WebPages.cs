@@ -3,14 +3,12 @@ using Microsoft.AspNetCore.Http;
 namespace Velmorra.Server.Requests;
 
 /// <summary>
-/// Keeps web pages away from the server. A page in a browser can reach any server on this machine, even by the page's own host
-/// name, if that name leads to this machine.
+/// Keeps web pages away from the server. Without this, a web page in the player's browser could send requests to a server on this machine.
 /// </summary>
 static class WebPages
 {
     /// <summary>
-    /// Refuses requests that come from a web page: browsers name the page's origin, or call the
-    /// server by the page's host name.
+    /// Refuses requests that come from a web page. Browsers name the page's origin in such a request, or use the page's own host name.
     /// </summary>
     public static async Task KeepOut(HttpContext http, RequestDelegate next)
     {

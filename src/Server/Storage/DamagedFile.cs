@@ -2,10 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmorra.Server.Storage;
 
-/// <summary>
-/// Repairs a database file that can't be read as a whole any more: all that can still be read goes into a new
-/// file, and the old one is kept.
-/// </summary>
+/// <summary>Repairs a damaged database file. Copies everything that is readable into a new file, and keeps the old file.</summary>
 static class DamagedFile
 {
     const string New = ".new";
@@ -13,12 +10,11 @@ static class DamagedFile
     static readonly string[] parts = ["", "-wal", "-shm"];
 
     /// <summary>
-    /// Repairs the file, and returns a message about what was saved. If the program ends in the middle,
-    /// the next start does it all again.
+    /// Repairs the file, and returns a message about what was saved. If the program ends during the repair, the next start repeats it.
     /// </summary>
     /// <param name="path">The damaged file.</param>
     /// <param name="open">Opens a database file, or creates it.</param>
-    /// <param name="mending">SQL that restores what is lost, as far as it follows from the rest.</param>
+    /// <param name="mending">SQL that restores what was lost, as far as the remaining data allows.</param>
     public static string Mend(string path, Func<string, OpenFile> open, string mending)
     {
         foreach (string part in parts) File.Delete(path + New + part);
@@ -41,10 +37,10 @@ static class DamagedFile
     {
         using var source = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         var tables = target.Read("select name from sqlite_schema where type = 'table' and name not like 'sqlite_%'", static row => row.GetString(0));
-        // Damaged records are copied too, and repaired when somebody needs them. There is no write-ahead log, because all rows would be
-        // written to it first.
+        // Damaged records are copied too, and repaired when somebody needs them. There is no write-ahead log, because every row would be
+        // written twice.
         target.Execute("pragma foreign_keys = off; pragma ignore_check_constraints = on; pragma journal_mode = delete; begin");
-        // Rows go in faster without indexes, and whoever opens the file next creates them again.
+        // Inserting rows is faster without indexes. The indexes are created again when the file is next opened.
         foreach (string index in target.Read("select name from sqlite_schema where type = 'index' and sql like 'create index%'",
             static row => row.GetString(0)))
             target.Execute($"drop index {index}");
@@ -61,7 +57,7 @@ static class DamagedFile
     }
 
     /// <summary>
-    /// Tries to read something. False if the file is damaged at that place. Damage can also make a table seem to be missing.
+    /// Runs a function that reads the damaged file. False if it meets damage. Damage can also make a table seem to be missing.
     /// </summary>
     static bool Try(Func<bool> read)
     {
@@ -70,8 +66,8 @@ static class DamagedFile
     }
 
     /// <summary>
-    /// Opens the damaged file, and repairs its list of tables. Returns whether the list can be read. It is read a second time
-    /// if the first try finds damage, as SQLite may then go on with the tables that it has read before the damage.
+    /// Opens the damaged file, and repairs its list of tables. Returns whether the list can be read. If the first try fails, a second may
+    /// succeed, because SQLite continues with the tables that it has already read.
     /// </summary>
     static bool Open(SqliteConnection source, OpenFile target)
     {
@@ -85,7 +81,7 @@ static class DamagedFile
 
     static bool IsListed(Statements damaged) => damaged.Read("select count(*) from sqlite_schema", static _ => true)[0];
 
-    /// <summary>Copies the last id that each table has given, so that none is given twice.</summary>
+    /// <summary>Copies the last used id of each table, so that no id is used twice.</summary>
     static bool KeepNumbers(SqliteConnection source, OpenFile target)
     {
         using var command = source.CreateCommand();
@@ -99,7 +95,7 @@ static class DamagedFile
         return true;
     }
 
-    /// <summary>Deletes rows that belonged to a lost one.</summary>
+    /// <summary>Deletes rows that refer to a lost row.</summary>
     static void DropOrphans(OpenFile target)
     {
         var links = target.Read("""

@@ -3,13 +3,12 @@ using Microsoft.Data.Sqlite;
 namespace Velmorra.Server.Storage;
 
 /// <summary>
-/// Copies what can still be read of a damaged table: from both ends up to the damage, and then
-/// what lies between damaged places.
+/// Copies the readable rows of a damaged table. First reads from both ends up to the damage, then the parts between damaged places.
 /// </summary>
 sealed class DamagedTable
 {
     /// <summary>
-    /// How many gaps are tried at most: each damaged place costs some tries, and where all is damaged they would never end.
+    /// The maximum number of gaps to try. Each damaged place costs several tries, so a completely damaged table would take forever.
     /// </summary>
     const int MostTries = 5000;
 
@@ -18,7 +17,7 @@ sealed class DamagedTable
     readonly string table, columns, insert;
     readonly List<(string Type, bool IsNeeded)> kinds;
 
-    /// <summary>The column in whose order the rows lie, and its type: integer, blob (hashes) or text.</summary>
+    /// <summary>The column that orders the rows, and its type: integer, blob (for hashes) or text.</summary>
     readonly string key, keyType;
 
     bool isWhole = true;
@@ -39,9 +38,9 @@ sealed class DamagedTable
         insert = $"insert or ignore into {table} ({columns}) values ({string.Join(", ", known.Select(static (_, i) => $"@{i}"))})";
     }
 
-    /// <summary>Copies every row that can still be read. False if some were lost, or may have been.</summary>
+    /// <summary>Copies every row that can still be read. False if rows were lost, or may have been lost.</summary>
     /// <param name="isListed">
-    /// Whether the file's list of tables could be read. If so, a table that isn't in it never existed, and nothing was lost.
+    /// Whether the file's list of tables could be read. If so, a table that is missing in the list never existed, and nothing was lost.
     /// </param>
     public bool Rescue(bool isListed)
     {
@@ -69,8 +68,8 @@ sealed class DamagedTable
     }
 
     /// <summary>
-    /// Copies rows whose keys are hashes. Reads each group with the same first byte by itself, so that damage in one group
-    /// doesn't hide the others.
+    /// Copies rows whose keys are hashes. Reads the keys in groups with the same first byte, so that damage in one group doesn't hide the
+    /// other groups.
     /// </summary>
     void RescueHashes()
     {
@@ -82,8 +81,8 @@ sealed class DamagedTable
     }
 
     /// <summary>
-    /// Copies the matching rows up to the first damage. Null if all could be read; else the last number in
-    /// the key column before the damage.
+    /// Copies the matching rows up to the first damage. Returns null if all rows could be read, otherwise the last number in the key column
+    /// before the damage.
     /// </summary>
     long? Copy(string which, string direction = "asc")
     {
@@ -109,7 +108,7 @@ sealed class DamagedTable
         }
     }
 
-    /// <summary>Whether a value is of the type of its column. In a damaged page it may not be, though SQLite reads it.</summary>
+    /// <summary>Whether a value has the type of its column. On a damaged page, SQLite may return a value of another type.</summary>
     static bool Fits(object? value, string type, bool isNeeded) =>
         value is DBNull ? !isNeeded : type switch { "integer" => value is long, "text" => value is string, _ => value is byte[] };
 

@@ -5,12 +5,12 @@ using Microsoft.Data.Sqlite;
 namespace Velmorra.Server.Storage;
 
 /// <summary>
-/// The server's one database file, with a thread of its own. Transactions that come while the disk is busy share the next
-/// write to it. Each is answered only when it is on the disk.
+/// The server's only database file, with its own thread. Transactions that arrive while the disk is busy are written together. A
+/// transaction is answered only when it is on the disk.
 /// </summary>
 public sealed class Database : IDisposable
 {
-    /// <summary>How long a transaction waits at most for others, so that one write to the disk serves them all.</summary>
+    /// <summary>How long a transaction waits for others at most, so that one write to the disk is enough for all of them.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMilliseconds(10);
 
     readonly ServerFile source;
@@ -18,7 +18,7 @@ public sealed class Database : IDisposable
     readonly Thread thread;
     readonly FileCheck check;
 
-    /// <summary>The open file; null after it could neither be read nor repaired.</summary>
+    /// <summary>The open file. Null if it could neither be read nor repaired.</summary>
     OpenFile? file;
     Transaction? running;
 
@@ -30,15 +30,12 @@ public sealed class Database : IDisposable
         thread.Start();
     }
 
-    /// <summary>
-    /// What the services do before the first request. It is done again, as a transaction, after the file was
-    /// repaired while the server ran.
-    /// </summary>
+    /// <summary>Called before the first request. Called again, as a transaction, after a repair while the server is running.</summary>
     public Action Begin { get; set; } = static () => { };
 
     /// <summary>
-    /// Opens the database, or creates it. A damaged file is repaired. Throws an <see cref="IOException"/> if it can't be
-    /// used, as while another server has it.
+    /// Opens the database, or creates it. Repairs a damaged file. Throws an <see cref="IOException"/> if the file can't be used, for
+    /// example because another server has it open.
     /// </summary>
     public static Database Open(string path, IEnumerable<Service> services, Action<string> report)
     {
@@ -54,7 +51,7 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Does all of the work or, if it throws, none of it.</summary>
+    /// <summary>Runs the work as a transaction. If the work throws, all its changes are undone.</summary>
     public Task<T> Transact<T>(Func<T> work)
     {
         var transaction = new Transaction<T>(work);
@@ -64,10 +61,10 @@ public sealed class Database : IDisposable
 
     public Task Transact(Action work) => Transact(Returning(work));
 
-    /// <summary>To be called within a transaction: does something once that is on the disk, in the order of the transactions.</summary>
+    /// <summary>Runs an action when the current transaction is on the disk. Can only be called within a transaction.</summary>
     public void Then(Action action) => running!.Then(action);
 
-    /// <summary>Values go in as @0, @1 and so on. Tells how many rows changed.</summary>
+    /// <summary>Runs SQL, with the values as @0, @1 and so on. Returns the number of changed rows.</summary>
     public int Execute(string sql, params ReadOnlySpan<object?> values) => file!.Execute(sql, values);
 
     public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<object?> values) => file!.Read(sql, row, values);
@@ -104,8 +101,8 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// Does these transactions, and those that come meanwhile, with one write to the disk. False if the file is
-    /// damaged: then nothing was done.
+    /// Runs these transactions, and any that arrive meanwhile, with a single write to the disk. False if the file is damaged. In that case,
+    /// nothing was changed.
     /// </summary>
     bool Share(List<Transaction> together, bool isMended)
     {
@@ -126,7 +123,7 @@ public sealed class Database : IDisposable
         {
             file?.TakeBack();
             if (!isMended && OpenFile.IsDamage(error)) return false;
-            // All transactions fail if a repair doesn't help, as when the disk is full.
+            // If a repair doesn't help, for example because the disk is full, all transactions fail.
             foreach (var transaction in together) transaction.Fail(error);
         }
         return true;
@@ -157,7 +154,7 @@ public sealed class Database : IDisposable
         {
             file = source.Mend();
         }
-        // If the repair fails, opening the file will fail too. That error goes to everybody who waits for a transaction.
+        // If the repair fails, opening the file will fail too. Everybody who waits for a transaction gets that error.
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException) { }
     }
 }

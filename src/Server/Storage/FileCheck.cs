@@ -3,8 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace Velmorra.Server.Storage;
 
 /// <summary>
-/// Looks for damage in the whole database file, at the start and once a day, beside the running server: a disk
-/// may lose something at any time.
+/// Checks the whole database file for damage at the start and once a day, while the server is running. A disk may lose data at any time.
 /// </summary>
 sealed class FileCheck : IDisposable
 {
@@ -16,12 +15,12 @@ sealed class FileCheck : IDisposable
     readonly Lock reading = new();
     readonly Thread thread;
 
-    /// <summary>The damage that the last check has found; null for none, and once it is repaired.</summary>
+    /// <summary>The damage that the last check has found. Null if there was none, or if it is repaired.</summary>
     SqliteException? damage;
 
     /// <param name="path">The database file.</param>
-    /// <param name="isSound">Whether the file was checked just now, so that the first check can wait for a day.</param>
-    /// <param name="transact">Does something as a transaction. If that throws damage, the file is repaired.</param>
+    /// <param name="isSound">Whether the file was checked just now. If so, the first check waits for a day.</param>
+    /// <param name="transact">Runs an action as a transaction. If the action throws a damage error, the file is repaired.</param>
     public FileCheck(string path, bool isSound, Func<Action, Task> transact)
     {
         connection = Connect(path);
@@ -30,7 +29,7 @@ sealed class FileCheck : IDisposable
         thread.Start();
     }
 
-    /// <summary>Checks the whole file now. Throws a <see cref="SqliteException"/> for damage.</summary>
+    /// <summary>Checks the whole file now. Throws a <see cref="SqliteException"/> if it is damaged.</summary>
     public static void Run(string path)
     {
         using var connection = Connect(path);
@@ -39,8 +38,7 @@ sealed class FileCheck : IDisposable
     }
 
     /// <summary>
-    /// Repairs the file while it isn't being checked: on Windows, nobody can move a file away that is being read. A check
-    /// under way is broken off, and what it would have found is repaired too.
+    /// Repairs the file while no check is reading it, because Windows can't move a file that is being read. A running check is stopped.
     /// </summary>
     public void RestDuring(Action mending)
     {
@@ -64,7 +62,9 @@ sealed class FileCheck : IDisposable
     static SqliteConnection Connect(string path) =>
         new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, Mode = SqliteOpenMode.ReadOnly }.ToString());
 
-    /// <summary>Checks how the file is built, but not what its rows say: a damaged record is repaired when somebody needs it.</summary>
+    /// <summary>
+    /// Checks the structure of the file, but not the content of the rows. A damaged record is repaired when somebody needs it.
+    /// </summary>
     static void Run(SqliteConnection connection)
     {
         using var command = connection.CreateCommand();

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmorra.Server.Storage;
 
-/// <summary>The open database file. Other programs can read it at the same time, as to make a copy.</summary>
+/// <summary>The open database file. Other programs can read it at the same time, for example to copy it.</summary>
 sealed class OpenFile : IDisposable
 {
     /// <summary>Seconds to wait while another program has locked the file.</summary>
@@ -12,11 +12,10 @@ sealed class OpenFile : IDisposable
     readonly Statements statements;
 
     /// <summary>
-    /// Opens the file. Throws a <see cref="SqliteException"/> for damage, and an
-    /// <see cref="IOException"/> if it can't be used.
+    /// Opens the file. Throws a <see cref="SqliteException"/> if the file is damaged, and an <see cref="IOException"/> if it can't be used.
     /// </summary>
     /// <param name="path">The file. It is created if it doesn't exist.</param>
-    /// <param name="tables">SQL that creates the tables, where they don't exist yet.</param>
+    /// <param name="tables">SQL that creates the tables if they don't exist yet.</param>
     public OpenFile(string path, string tables)
     {
         connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }.ToString());
@@ -41,12 +40,12 @@ sealed class OpenFile : IDisposable
 
     public static bool IsDamage(Exception error) => error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB };
 
-    /// <summary>Values go in as @0, @1 and so on. Tells how many rows changed.</summary>
+    /// <summary>Runs SQL, with the values as @0, @1 and so on. Returns the number of changed rows.</summary>
     public int Execute(string sql, params ReadOnlySpan<object?> values) => statements.Execute(sql, values);
 
     public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<object?> values) => statements.Read(sql, row, values);
 
-    /// <summary>Takes back the open transaction. If even that fails, so does the beginning of the next one.</summary>
+    /// <summary>Undoes the open transaction. If that fails, the next transaction can't begin and fails too.</summary>
     public void TakeBack()
     {
         try

@@ -2,20 +2,16 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmorra.Server.Storage;
 
-/// <summary>Brings the tables of earlier servers' files up to date, and repairs damaged definitions of tables.</summary>
+/// <summary>Updates the tables in files of earlier servers, and repairs damaged table definitions.</summary>
 static class Schema
 {
     const string Tables = "select name, sql from sqlite_schema where type = 'table' and typeof(sql) = 'text'";
 
     /// <summary>
-    /// Changes the tables in the file of an earlier server to what they are today, as "create table if not
-    /// exists" leaves them as they were.
+    /// Updates the tables in the file of an earlier server. Without this, "create table if not exists" would leave old tables unchanged.
     /// </summary>
-    /// <param name="file">
-    /// The file. Its tables get the columns that they lack; indexes and triggers that are
-    /// defined otherwise today are dropped.
-    /// </param>
-    /// <param name="tables">SQL that creates all tables, indexes and triggers of today. It is to be run afterwards.</param>
+    /// <param name="file">The file. Its tables get missing columns. Indexes and triggers with an old definition are deleted.</param>
+    /// <param name="tables">SQL that creates all current tables, indexes and triggers. It has to run after this.</param>
     public static void Follow(OpenFile file, string tables)
     {
         using var memory = new SqliteConnection("Data Source=:memory:");
@@ -40,11 +36,10 @@ static class Schema
     }
 
     /// <summary>
-    /// Repairs definitions of tables in which the disk has changed a letter: that hides the table,
-    /// and often all that come after it.
+    /// Repairs table definitions in which the disk has changed a letter. Such damage hides the table, and often all tables after it.
     /// </summary>
-    /// <param name="damaged">The damaged file. It is repaired only for as long as it is open: nothing is written.</param>
-    /// <param name="today">A new file, which has the right definitions.</param>
+    /// <param name="damaged">The damaged file. The repair lasts only while the file is open, because nothing is written.</param>
+    /// <param name="today">A new file with the right definitions.</param>
     public static void Mend(Statements damaged, OpenFile today)
     {
         damaged.Execute("begin; delete from sqlite_schema where type in ('index', 'trigger') and sql is not null");
@@ -56,7 +51,9 @@ static class Schema
         damaged.Execute("pragma writable_schema = reset; pragma writable_schema = on");
     }
 
-    /// <summary>Whether two definitions differ in exactly one letter. Digits may differ, since a default value may change.</summary>
+    /// <summary>
+    /// Whether two definitions differ in exactly one letter. Different digits don't count, because a default value may change.
+    /// </summary>
     static bool HasWrongLetter(string sql, string today) =>
         sql.Length == today.Length
             && sql.Zip(today).Count(static pair => pair.First != pair.Second && !(char.IsDigit(pair.First) && char.IsDigit(pair.Second))) == 1;

@@ -10,7 +10,7 @@ sealed class ServerFile : IDisposable
     readonly Action<string> report;
     readonly FileStream? hold;
 
-    /// <summary>Takes the file for this server. Throws an <see cref="IOException"/> while another server has it.</summary>
+    /// <summary>Reserves the file for this server. Throws an <see cref="IOException"/> if another server has it.</summary>
     public ServerFile(string path, IEnumerable<Service> services, Action<string> report)
     {
         (Path, this.report) = (path, report);
@@ -25,14 +25,14 @@ sealed class ServerFile : IDisposable
         {
             throw new IOException($"{path} is in use by another server.", error);
         }
-        // Goes on without the lock file. If nothing can be written here, SQLite says why when it opens the database.
+        // The server can run without the lock file. If nothing can be written here, SQLite reports the reason when it opens the database.
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
 
     public string Path { get; }
 
     /// <summary>
-    /// Whether the last server has closed the file, so that it needn't be checked before the first request. One that was
+    /// Whether the last server closed the file properly. If so, the file needn't be checked before the first request. A server that was
     /// killed or lost power leaves a second file (-wal) behind.
     /// </summary>
     public bool WasClosed { get; private set; }

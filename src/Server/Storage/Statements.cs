@@ -2,12 +2,12 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmorra.Server.Storage;
 
-/// <summary>Keeps SQL commands that SQLite has prepared, to use them again. One that is running isn't given out a second time.</summary>
+/// <summary>Keeps prepared SQL commands for reuse. A command that is still running isn't used again until it is done.</summary>
 sealed class Statements(SqliteConnection connection) : IDisposable
 {
     readonly Dictionary<string, SqliteCommand> known = [];
 
-    /// <summary>Values go in as @0, @1 and so on. Tells how many rows changed.</summary>
+    /// <summary>Runs SQL, with the values as @0, @1 and so on. Returns the number of changed rows.</summary>
     public int Execute(string sql, params ReadOnlySpan<object?> values)
     {
         var command = Take(sql, values);

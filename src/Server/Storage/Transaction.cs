@@ -6,7 +6,7 @@ abstract class Transaction
     readonly List<Action> next = [];
     Exception? fault;
 
-    /// <summary>Does the work. It may be done again, if what it wrote the first time was taken back.</summary>
+    /// <summary>Does the work. This may happen a second time, after the first changes were undone.</summary>
     public void Do()
     {
         next.Clear();
@@ -19,7 +19,7 @@ abstract class Transaction
     /// <summary>Adds something to do once the transaction is on the disk.</summary>
     public void Then(Action action) => next.Add(action);
 
-    /// <summary>Notes that the transaction has failed. What it wrote is taken back by whoever calls this.</summary>
+    /// <summary>Marks the transaction as failed. The caller has to undo its changes.</summary>
     public void Fail(Exception error)
     {
         fault = error;
@@ -27,8 +27,8 @@ abstract class Transaction
     }
 
     /// <summary>
-    /// To be called when the transaction is on the disk, or has failed. First does what was to be done after the transaction
-    /// (see <see cref="Then"/>), then answers whoever asked for it.
+    /// Called when the transaction is on the disk, or has failed. First runs the actions that were added with <see cref="Then"/>, then
+    /// answers the caller.
     /// </summary>
     public void End()
     {

@@ -16,7 +16,7 @@ sealed class ShippedTables(ServerOptions options)
 
     public string Folder { get; } = Path.Combine(options.Assets, "SpecData", "Prod");
 
-    /// <summary>Null for a table that doesn't ship.</summary>
+    /// <summary>Reads a table. Null if the table doesn't ship with the program.</summary>
     public JsonNode? Read(string name) => Bytes(name) is { } table ? JsonNode.Parse(table) : null;
 
     /// <summary>The last level in the newest version of the game.</summary>
@@ -26,7 +26,7 @@ sealed class ShippedTables(ServerOptions options)
     public Dictionary<int, int> Difficulties =>
         Bytes(Path.Combine("map_data", "difficulties")) is { } table ? Json.Read<Dictionary<int, int>>(table) ?? [] : [];
 
-    /// <summary>A tuning value; the default where the table has none.</summary>
+    /// <summary>A number from the table of options, or the default if the table doesn't contain it.</summary>
     public int Option(string name, int defaultValue) =>
         int.TryParse(Option(name, ""), CultureInfo.InvariantCulture, out int value) ? value : defaultValue;
 

@@ -7,7 +7,7 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Tables;
 
 /// <summary>Gives games the design tables, even before they have logged in.</summary>
-/// <param name="league">Null while no league is held.</param>
+/// <param name="league">Null if no league is held.</param>
 sealed class TableService(ShippedTables tables, LeagueSeason? league) : Service
 {
     const string League = "league";

@@ -6,13 +6,10 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>
-/// Lets players ask for, join and leave teams. Each change is told to the team in a notice that names
-/// whom it is about, whoever did it.
-/// </summary>
+/// <summary>Lets players ask to join, join and leave teams. Each change is announced to the team in a notice about the player.</summary>
 static class Comings
 {
-    /// <summary>Asks a closed team to let a player in. Asking again changes nothing.</summary>
+    /// <summary>Asks a closed team to let a player in. Repeating the request changes nothing.</summary>
     public static ChatMessage Ask(Call call, Member player, int team, long at)
     {
         var notice = Notice(player, team, ChatMessageType.REQ_JOIN);
@@ -36,7 +33,7 @@ static class Comings
         return Tell(call, Notice(player, team, ChatMessageType.JOIN_REJECT), call.Now);
     }
 
-    /// <summary>Takes back a request that nobody has answered. Members who have the chat open see it go.</summary>
+    /// <summary>Withdraws a request that nobody has answered. It disappears for members who have the chat open.</summary>
     public static void Withdraw(Call call, Member player, int team, long at)
     {
         if (TeamPlayer.Status(call, player.Uid, team) != GuildJoinStatus.REQUEST) return;
@@ -51,7 +48,7 @@ static class Comings
     }
 
     /// <summary>
-    /// Takes a member who leaves out of the team. A leader is followed by somebody else; the last to leave ends the team.
+    /// Removes a member who leaves from the team. If the leader leaves, somebody else becomes leader. If nobody is left, the team ends.
     /// </summary>
     public static ChatMessage Leave(Call call, Member member)
     {
@@ -63,8 +60,8 @@ static class Comings
     }
 
     /// <summary>
-    /// Stores a notice and sends it to members who have the chat open. Only the last notice about each player stays stored.
-    /// Otherwise somebody who joins and leaves all day would fill the chat with notices.
+    /// Stores a notice, and sends it to members who have the chat open. Only the last notice about each player is kept. Otherwise, a player
+    /// who joins and leaves all day would fill the chat.
     /// </summary>
     static ChatMessage Tell(Call call, ChatMessage notice, long at)
     {

@@ -6,7 +6,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>The teams that a new server begins with, from assets/texts/en/first-teams.txt, and the computer's players in them.</summary>
+/// <summary>The teams of a new server, from assets/texts/en/first-teams.txt, with the bots in them.</summary>
 sealed class FirstTeams(Roster roster, MateLines says, string assets)
 {
     const string Beginners = "beginners", Experts = "from100";

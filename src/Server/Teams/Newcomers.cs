@@ -5,19 +5,19 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>How the computer's players come into a team, and let others in.</summary>
+/// <summary>Lets bots join teams, and lets bots that lead a team accept players.</summary>
 sealed class Newcomers(Roster roster)
 {
-    /// <summary>With so many members, no more of the computer's players join a team that somebody has founded.</summary>
+    /// <summary>The number of members from which no more bots join a team that somebody has founded.</summary>
     const int Company = 8;
 
-    /// <summary>Seconds until a computer player who leads a team answers a request to join.</summary>
+    /// <summary>Seconds until a bot that leads a team answers a request to join.</summary>
     const int Answered = 3 * 60;
 
-    /// <summary>The computer's players don't ask a closed team again after so many refusals.</summary>
+    /// <summary>After this many refusals, no more bots ask to join a closed team.</summary>
     const int MostRefusals = 3;
 
-    /// <summary>Answers a player's requests to join teams that a computer player leads: the player gets in while there is room.</summary>
+    /// <summary>Answers a player's requests to join teams that are led by bots. The player gets in while there is room.</summary>
     public void LetIn(Call call, int player) => LetIn(call, "p.uid", player);
 
     public void LetInto(Call call, int team) => LetIn(call, "p.team", team);
@@ -32,13 +32,12 @@ sealed class Newcomers(Roster roster)
             if (TeamPlayer.TeamOf(call, uid) == 0 && !Team.Get(call, team).IsFull) Comings.Join(call, roster.Get(call, uid), team, since + Answered);
     }
 
-    /// <summary>Has a computer player join a team, or ask it if it is closed. False if nobody does.</summary>
+    /// <summary>Lets a bot join a team, or ask to join if the team is closed. False if no bot does.</summary>
     public bool Come(Call call, int team, long at)
     {
         var home = Team.Get(call, team);
         bool isClosed = home.Type == GuildTypeEnum.Type_Private;
-        // Requests to join count only while the team is closed. If the team was opened after a request, that request mustn't keep others
-        // out.
+        // Requests to join count only while the team is closed. Without this, old requests would keep others out after the team was opened.
         if (home.Count + (isClosed ? Count(call, team, GuildJoinStatus.REQUEST) : 0) >= Company
             || isClosed && Count(call, team, GuildJoinStatus.REJECT) >= MostRefusals)
             return false;
@@ -58,7 +57,7 @@ sealed class Newcomers(Roster roster)
         call.Data.Read("select count(*) from team_player where team = @0 and status = @1 and uid < @2",
             row => row.GetInt32(0), team, (int)status, PlayerFile.FirstUid)[0];
 
-    /// <summary>Chooses a computer player without a team who has had nothing to do with this one; null if there is none.</summary>
+    /// <summary>Chooses a bot that has no team and never had anything to do with this team. Null if there is none.</summary>
     Member? FindMate(Call call, Team team)
     {
         var taken = call.Data.Read("select uid from team_player where uid < @0 and (status = 2 or team = @1)",

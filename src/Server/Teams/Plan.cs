@@ -3,16 +3,13 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Teams;
 
 /// <summary>
-/// What a computer player does in a team. The numbers are stored. The names also stand in the names of the lines that the
-/// players say, like "Mate_Greet_1".
+/// What a bot does in a team. The numbers are stored. The names are also part of the names of the bots' texts, like "Mate_Greet_1".
 /// </summary>
 enum Deed { Come, Talk, Greet, Ask, Help, Give, Reply, Count, Arrive, Welcome, Thank, Reassure, Cheer, Gladly, Bye, Hear, Withdraw }
 
-/// <summary>What one of the computer's players is going to do in a team.</summary>
+/// <summary>Something that a bot is going to do in a team.</summary>
 /// <param name="At">Unix seconds.</param>
-/// <param name="About">
-/// What it is about: the request for lives to help with, the player to speak to, or the line of a conversation that comes next.
-/// </param>
+/// <param name="About">What the plan is about: a request for lives, a player to speak to, or the next line of a conversation.</param>
 sealed record Plan(int Team, Deed Deed, long At, long About)
 {
     public const string Table = """
@@ -27,15 +24,14 @@ sealed record Plan(int Team, Deed Deed, long At, long About)
     public static void Drop(Call call, int team, long about, Deed one, Deed other) =>
         call.Data.Execute("delete from plan where team = @0 and about = @1 and deed in (@2, @3)", team, about, (int)one, (int)other);
 
-    /// <summary>Takes the team's first plan that is due, and deletes it. Null if none is.</summary>
+    /// <summary>Returns and deletes the team's first plan that is due. Null if no plan is due.</summary>
     public static Plan? Take(Call call, int team) => Take(call, "team = @1", team);
 
-    /// <summary>Takes the first plan of one kind that is due in any team, and deletes it. Null if none is.</summary>
+    /// <summary>Returns and deletes the first due plan of one kind, from any team. Null if no plan is due.</summary>
     public static Plan? Take(Call call, Deed deed) => Take(call, "deed = @1", (int)deed);
 
     /// <summary>
-    /// Takes the team's first plan that is due and by which somebody comes, or takes back a request
-    /// to join. Null if there is none.
+    /// Returns and deletes the team's first due plan for a bot to join, or to withdraw a request to join. Null if no such plan is due.
     /// </summary>
     public static Plan? TakeComing(Call call, int team) => Take(call, $"team = @1 and deed in ({(int)Deed.Come}, {(int)Deed.Withdraw})", team);
 

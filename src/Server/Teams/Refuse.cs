@@ -3,7 +3,7 @@ using static Velmorra.Guild.VelmorraGuild;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>The reasons for which a request about teams is refused.</summary>
+/// <summary>The reasons for refusing a request about teams.</summary>
 static class Refuse
 {
     public static Refusal Unreadable => Because(EnumErrorCode.UNKNOWN, "No form sends that");

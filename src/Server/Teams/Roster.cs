@@ -8,18 +8,18 @@ namespace Velmorra.Server.Teams;
 
 /// <summary>A member of a team, or a player who might become one.</summary>
 /// <param name="Since">Since when the player has been in the team, in Unix seconds.</param>
-/// <param name="Score">The player's level as rankings count it.</param>
+/// <param name="Score">The player's level, as it counts in rankings.</param>
 sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, GuildMemberType Role, int Helps, long Since, int Score)
 {
     public bool IsPerson => Uid >= PlayerFile.FirstUid;
 }
 
-/// <summary>Finds players as members of teams, be they people or the computer's players.</summary>
+/// <summary>Finds players as members of teams, both people and bots.</summary>
 sealed class Roster(ShippedTables tables)
 {
     /// <summary>
-    /// SQL columns in the order of a <see cref="Member"/>. The defaults are for players who were lost with a damaged file:
-    /// they keep their place in a team until their game brings them back.
+    /// SQL columns in the order of a <see cref="Member"/>. The defaults are for players whose records were lost in a damaged file. They
+    /// keep their place in a team until their game restores the record.
     /// </summary>
     const string Columns = """
         uid, coalesce(name, 'Player'), coalesce(level, 1), coalesce(has_pass, 0),
@@ -40,7 +40,7 @@ sealed class Roster(ShippedTables tables)
         where team = @0 and status = 2 order by role desc, since, uid
         """, team);
 
-    /// <summary>The score of each team, by the number of the team: those of its members together.</summary>
+    /// <summary>The score of each team, by the team's id. It is the sum of the members' scores.</summary>
     public Dictionary<int, int> Scores(Call call)
     {
         var scores = call.Data.Read("select team, sum(ranked_level) from team_player join profile using (uid) where status = 2 group by team",
@@ -52,7 +52,7 @@ sealed class Roster(ShippedTables tables)
         return scores;
     }
 
-    /// <summary>The player as a member, in a team or not.</summary>
+    /// <summary>The data of a player as a member, even if the player has no team.</summary>
     public Member Get(Call call, int uid) => Read(call, $"""
         select {Columns} from (select @0 uid) left join profile using (uid)
         left join (select * from team_player where status = 2) using (uid)
@@ -68,7 +68,7 @@ sealed class Roster(ShippedTables tables)
             .ConvertAll(member => Complete(member, levels));
     }
 
-    /// <summary>Adds what isn't stored of the computer's players: their names, levels and passes.</summary>
+    /// <summary>Adds the name, level and pass of a bot, because these aren't stored.</summary>
     static Member Complete(Member stored, RivalLevels levels)
     {
         if (Rivals.Find(stored.Uid) is not { } rival) return stored;

@@ -5,7 +5,7 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Teams;
 
 /// <summary>A team as it is stored.</summary>
-/// <param name="Count">Its members now.</param>
+/// <param name="Count">The current number of members.</param>
 sealed record Team(int Id, string Name, int Logo, GuildTypeEnum Type, int MinimumLevel, string Comment, long Created, long Updated, int Count)
 {
     public const int CoLeaders = 3;
@@ -20,7 +20,7 @@ sealed record Team(int Id, string Name, int Logo, GuildTypeEnum Type, int Minimu
 
     public static Team Get(Call call, int id) => Find(call, "where id = @0", id) is [var team] ? team : throw Refuse.NoSuchTeam;
 
-    /// <param name="rest">SQL from "where" or "order by" on.</param>
+    /// <param name="rest">The rest of the SQL query, after the columns and the table.</param>
     public static List<Team> Find(Call call, string rest, params ReadOnlySpan<object?> values) => call.Data.Read($"{Columns} {rest}", Read, values);
 
     public static int Found(Call call, string name, int logo, GuildTypeEnum type, int minimumLevel, string comment, long at) =>

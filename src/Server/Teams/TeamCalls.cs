@@ -5,7 +5,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>What the services for requests about teams share. Before each answer, the computer's players do what was due.</summary>
+/// <summary>The common part of the services for teams. Before each answer, bots do everything that is due.</summary>
 abstract class TeamCalls(Roster roster, TeamLife life) : Service
 {
     protected Roster Roster => roster;
@@ -13,7 +13,7 @@ abstract class TeamCalls(Roster roster, TeamLife life) : Service
 
     protected void Add(Routes routes, string name, Func<TeamPacket, Call, object> answer) => routes.AddSigned($"guild/{name}", AfterLife(answer));
 
-    /// <summary>Adds a path for requests that come with the login's token, not with the signed one.</summary>
+    /// <summary>Adds a path for requests with the login's token instead of the signed token.</summary>
     protected void AddPlain<TPacket>(Routes routes, string name, Func<TPacket, Call, object> answer) => routes.Add($"guild/{name}", AfterLife(answer));
 
     protected Member Member(Call call, int team, int uid)
@@ -22,7 +22,7 @@ abstract class TeamCalls(Roster roster, TeamLife life) : Service
         return Roster.In(call, team).Find(member => member.Uid == uid) ?? throw Refuse.NoMember;
     }
 
-    /// <summary>Fills in what every reply tells of a team.</summary>
+    /// <summary>Fills in the data about a team that every reply contains.</summary>
     protected static T Fill<T>(T data, Team team, IEnumerable<Member> members) where T : TeamData
     {
         (data.guild_id, data.name, data.logo, data.type, data.minimum_level, data.user_count, data.comment) =
@@ -35,7 +35,7 @@ abstract class TeamCalls(Roster roster, TeamLife life) : Service
         DateTimeOffset.FromUnixTimeSeconds(seconds).ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
 
     /// <summary>
-    /// The reply about a notice in the team's chat. The game reports the notice to the chat service, which has it already.
+    /// The part of a reply with a notice for the team's chat. The game passes the notice on to the chat service, which already has it.
     /// </summary>
     protected static CommonChatData Told(ChatMessage notice) => new()
     {

@@ -6,12 +6,12 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>Shows teams to whoever looks for one.</summary>
+/// <summary>Answers requests to find and view teams: suggestions, searches, members and the ranking.</summary>
 sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
 {
     const int LongestList = 30, Lively = 10;
 
-    /// <summary>Seconds for which a ranking of very many teams is used again, for all who ask.</summary>
+    /// <summary>Seconds for which the ranking is reused for everybody, if there are very many teams.</summary>
     const int Fresh = 10;
 
     List<RankInfo> known = [];
@@ -29,8 +29,8 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
     }
 
     /// <summary>
-    /// Suggests teams to the player: first the player's own team, then those that would take the player. Open teams come before
-    /// closed ones, and new teams before older ones, as they need members most.
+    /// Suggests teams to the player. The player's own team comes first, then the teams that would accept the player. Open teams come before
+    /// closed teams, and new teams before older ones.
     /// </summary>
     object Suggest(TeamPacket packet, Call call) => Rows<GuildListData>(call, Team.Find(call, """
         left join team_player own on own.team = t.id and own.uid = @0
@@ -68,7 +68,7 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
         };
     }
 
-    /// <summary>The members of a team, the highest level first: the game gives medals to the first ones.</summary>
+    /// <summary>The members of a team, the highest level first. The game gives medals to the first members.</summary>
     List<Member> ByLevel(Call call, Team team) => [.. Roster.In(call, team.Id).OrderByDescending(static member => member.Level)];
 
     static T Fill<T>(T row, Member member) where T : GuildUserListData

@@ -5,8 +5,7 @@ using Velmorra.UI;
 namespace Velmorra.Server.Teams;
 
 /// <summary>
-/// Checks what players enter about a team. The game's forms let nothing else through, so anything else wasn't entered in the
-/// game.
+/// Checks what players enter about a team. The game's forms allow only valid input, so invalid input doesn't come from the game.
 /// </summary>
 static class TeamForm
 {
@@ -17,7 +16,7 @@ static class TeamForm
         if (name is not { Length: >= ShortestName and <= LongestName } || !name.All(char.IsAsciiLetterOrDigit) || BadWords.AreIn(name)) throw Refuse.Unreadable;
     }
 
-    /// <param name="highestMinimum">The highest level that a team may ask for, so that nobody shuts themselves out.</param>
+    /// <param name="highestMinimum">The highest level that a team may demand, so that no leader demands more than their own level.</param>
     public static void Check(TeamPacket packet, int highestMinimum)
     {
         bool isSound = packet.logo is >= 1 and <= MNRes.LogoCount && packet.type is (int)GuildTypeEnum.Type_Public or (int)GuildTypeEnum.Type_Private

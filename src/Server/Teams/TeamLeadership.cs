@@ -5,7 +5,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>Answers what leaders and co-leaders do: change the team, let players in, remove members and give roles.</summary>
+/// <summary>Handles what leaders and co-leaders do: change the team, let players in, remove members and give roles.</summary>
 sealed class TeamLeadership(Roster roster, TeamLife life) : TeamCalls(roster, life)
 {
     public override void AddTo(Routes routes)

@@ -3,17 +3,17 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>What the computer's players do in teams, so that nobody who plays alone is alone in a team.</summary>
+/// <summary>What bots do in teams, so that nobody who plays alone is alone in a team.</summary>
 sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
 {
-    /// <summary>How many of the computer's players come into other teams with each answer.</summary>
+    /// <summary>How many bots can join other teams with each answered request.</summary>
     const int Portion = 4;
 
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour, Month = 31 * Day;
 
     /// <summary>
-    /// Lets the computer's players come into teams, if they are due. In the player's own team all do, before each answer that
-    /// depends on it. In other teams a few do with each answer, as there may be many after a quiet time.
+    /// Lets bots join teams when they are due. All bots that are due for the player's own team join at once. For other teams, only a few
+    /// join with each request, because many may be due after a quiet time.
     /// </summary>
     public void CatchUp(Call call)
     {
@@ -22,7 +22,7 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
         for (int i = 0; i < Portion && Plan.Take(call, Deed.Come) is { } plan; i++) Do(call, plan);
     }
 
-    /// <summary>Does all that is due about who is in a team, before somebody looks at its members.</summary>
+    /// <summary>Lets all due bots join the team or withdraw their requests, before somebody looks at the members.</summary>
     public void Gather(Call call, int team)
     {
         newcomers.LetInto(call, team);
@@ -30,8 +30,8 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
     }
 
     /// <summary>
-    /// Does all that is due in a team, when somebody looks at its chat. A gift comes last: it is given at this moment,
-    /// after all that was said before.
+    /// Does everything that is due in a team, when somebody looks at its chat. A gift comes last, because its message gets the current
+    /// time.
     /// </summary>
     public void CatchUp(Call call, int team)
     {
@@ -44,19 +44,19 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
     }
 
     /// <summary>
-    /// Brings plans forward that lie too far ahead because the clock was set back. Otherwise people would wait too long for
-    /// them.
+    /// Moves plans to an earlier time if they lie too far ahead, because the clock was set back. Without this, people would wait too long
+    /// for bots.
     /// </summary>
     public static void Begin(Call call)
     {
         foreach (var deed in Enum.GetValues<Deed>()) Plan.BeDoneBy(call, deed, call.Now + Waits(deed).Longest);
     }
 
-    /// <summary>Plans what the computer's players do in a new team.</summary>
-    /// <param name="since">From when on they do it, in Unix seconds. Whoever comes later finds what was said since then.</param>
+    /// <summary>Plans what bots do in a new team.</summary>
+    /// <param name="since">When the bots begin, in Unix seconds. Players who join later find the messages since then.</param>
     public static void Begin(Call call, int team, long since, bool grows)
     {
-        // A computer player joins soon, so that nobody is alone in a new team for long.
+        // A bot joins soon, so that nobody is alone in a new team for long.
         if (grows) Plan.Add(call, team, Deed.Come, since + Chance.Draw(call, 15, 40));
         foreach (var deed in new[] { Deed.Talk, Deed.Ask, Deed.Count }) Plan.Add(call, team, deed, Soon(call, deed, since));
         Plan.Add(call, team, Deed.Give, since + Chance.Draw(call, Day, Month));
@@ -91,7 +91,7 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
         Plan.Add(call, plan.Team, plan.Deed, Soon(call, plan.Deed, since));
     }
 
-    /// <summary>Plans when a computer player takes back a request to join, if the team doesn't answer.</summary>
+    /// <summary>Plans when a bot withdraws a request to join, if the team doesn't answer.</summary>
     public static void PlanToWithdraw(Call call, int uid, int team, long since) => Plan.Add(call, team, Deed.Withdraw, Soon(call, Deed.Withdraw, since), uid);
 
     static long Soon(Call call, Deed deed, long since)

@@ -9,7 +9,9 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>Lets players found, join and leave teams. Each login and each level's end tells the game which team its player is in.</summary>
+/// <summary>
+/// Lets players found, join and leave teams. Also tells the game the player's team at each login and at each level's end.
+/// </summary>
 sealed class TeamMembership(Roster roster, TeamLife life, FirstTeams first) : TeamCalls(roster, life), IGreeter, ILevelGuest, IFarewell
 {
     const int LevelsToCheer = 10;
@@ -31,7 +33,7 @@ sealed class TeamMembership(Roster roster, TeamLife life, FirstTeams first) : Te
 
     public void Greet(ResponsePacket_Login reply, Call call) => reply.guild_id = Now(call);
     public void LevelBegins(ResponsePacket_GameStart reply, Call call) { }
-    /// <summary>Tells the game which team its player is in. After some won levels, the team cheers.</summary>
+    /// <summary>Tells the game which team the player is in. After some won levels, a bot congratulates the player in the chat.</summary>
     public void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call)
     {
         reply.guild_id = Now(call);
@@ -73,7 +75,7 @@ sealed class TeamMembership(Roster roster, TeamLife life, FirstTeams first) : Te
         if (TeamPlayer.Status(call, player.Uid, team.Id) == GuildJoinStatus.BAN) throw Refuse.Removed;
         if (player.Level < Math.Max(team.MinimumLevel, Roster.LevelForTeams)) throw Refuse.NotAllowed;
         if (team.IsFull) throw Refuse.Full;
-        // What is due in the chat is said first, as it happened before the player came.
+        // Due messages of bots come first, because they belong to the time before the player joined.
         Life.CatchUp(call, team.Id);
         return Told(team.Type == GuildTypeEnum.Type_Private ? Comings.Ask(call, player, team.Id, call.Now) : Comings.Join(call, player, team.Id, call.Now));
     }

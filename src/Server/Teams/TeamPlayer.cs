@@ -4,10 +4,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>
-/// How players are related to teams: whether they have asked to join, are members, were refused or removed, or have left.
-/// Nobody is in two teams.
-/// </summary>
+/// <summary>How players are related to teams: asked to join, member, refused, removed, or left. Nobody is in two teams.</summary>
 static class TeamPlayer
 {
     public const string Table = """
@@ -35,8 +32,8 @@ static class TeamPlayer
     public static void EndRequests(Call call, int uid) => call.Data.Execute("delete from team_player where uid = @0 and status = 1", uid);
 
     /// <summary>
-    /// Who becomes the team's next leader; null if nobody is left. People come before the computer's players, then
-    /// co-leaders, then who has been there longest.
+    /// The member who becomes the team's next leader. Null if nobody is left. People come before bots, then co-leaders before other
+    /// members, then older members before newer ones.
     /// </summary>
     public static int? Heir(Call call, int team) =>
         call.Data.Read("select uid from team_player where team = @0 and status = 2 order by uid >= @1 desc, role desc, since, uid limit 1",

@@ -6,7 +6,7 @@ namespace Velmorra.Server.Teams;
 
 static class TeamTags
 {
-    /// <summary>Says of everybody in a ranking which team they are in.</summary>
+    /// <summary>Adds each player's team to the rows of a ranking.</summary>
     public static List<RankInfo> WithTeams(this List<RankInfo> ranking, Call call)
     {
         string uids = Json.Write(ranking.ConvertAll(static row => row.uid));

@@ -40,7 +40,6 @@ public sealed class GameServer : IAsyncDisposable
     GameServer(WebApplication web, LongRequests desk, ChatDesk chat, Database database, IReadOnlyList<Service> services) =>
         (this.web, this.desk, this.chat, this.database, this.services) = (web, desk, chat, database, services);
 
-    /// <summary>One of the services that run on this server.</summary>
     public T Get<T>() where T : Service => services.OfType<T>().Single();
 
     /// <summary>The address of the server, which ends in "/".</summary>

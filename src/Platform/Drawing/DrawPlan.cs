@@ -25,8 +25,8 @@ public sealed class DrawPlan
     public bool UsesMask { get; private set; }
 
     /// <summary>
-    /// One number for each vertex. From the lowest byte up: the page's slot in its call, the effect, the effect's amount,
-    /// then one bit of blend and two of mask.
+    /// One number for each vertex. It has four bytes, the lowest first: the slot of the texture page, the effect, the effect's amount, and
+    /// a byte with one bit for the blend mode and two bits for the mask.
     /// </summary>
     public uint[] Marks { get; private set; } = new uint[4096];
 
@@ -46,7 +46,7 @@ public sealed class DrawPlan
         }
     }
 
-    /// <summary>Adds a batch to the last call, or to a new one. Returns the slot of its texture page in that call.</summary>
+    /// <summary>Adds a batch to the last draw call, or to a new one. Returns the slot of the batch's texture page in that call.</summary>
     int Join(in DrawList.Batch batch, bool hasPlaces, float area)
     {
         var state = batch.State;

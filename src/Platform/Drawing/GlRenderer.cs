@@ -55,7 +55,7 @@ public sealed class GlRenderer : IDisposable
         uploadedVersion = list.Version;
     }
 
-    /// <summary>Sends changed texture pages to the graphics card. Returns whether there were any.</summary>
+    /// <summary>Sends changed texture pages to the graphics card. False if no page has changed.</summary>
     bool SendPages()
     {
         bool sent = false;

@@ -14,7 +14,7 @@ sealed class GlTextures(GL gl)
         gl.BindTexture(TextureTarget.Texture2D, page.DeviceHandle);
     }
 
-    /// <summary>Sends what has changed of a page to the graphics card. Returns whether anything had.</summary>
+    /// <summary>Sends the changed parts of a texture page to the graphics card. False if nothing has changed.</summary>
     public bool Update(TexturePage page)
     {
         if (page.DeviceHandle != 0 && page.DeviceVersion == page.Version) return false;

@@ -34,11 +34,15 @@ public readonly record struct ViewArea(int X, int Y, int Width, int Height, Vect
         return pixels + Math.Max(0, window - pixels) % 2;
     }
 
-    /// <summary>Turns a pixel of the window, counted from the upper left, into a place on the virtual screen.</summary>
+    /// <summary>
+    /// Converts a pixel of the window to a position on the virtual screen. Pixels are counted from the upper left corner.
+    /// </summary>
     public Vector2 ToScreen(float x, float y, int windowHeight) =>
         new Vector2(x - X, windowHeight - y - Y) / new Vector2(Width, Height) * Screen;
 
-    /// <summary>Turns a place on the virtual screen into a pixel of the window, counted from the upper left.</summary>
+    /// <summary>
+    /// Converts a position on the virtual screen to a pixel of the window. Pixels are counted from the upper left corner.
+    /// </summary>
     public Vector2 FromScreen(Vector2 place, int windowHeight)
     {
         var pixel = place / Screen * new Vector2(Width, Height);

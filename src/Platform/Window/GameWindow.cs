@@ -10,7 +10,6 @@ using static SDL.SDL3;
 
 namespace Velmorra.Platform;
 
-/// <summary>The window in which the game runs.</summary>
 public sealed unsafe partial class GameWindow : IDisposable
 {
     /// <summary>How long the window must keep its size before art is redrawn for the new size.</summary>

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Velmorra.Platform;
 
-/// <summary>A window, shown or not, with an OpenGL 3.3 context that is current on this thread.</summary>
+/// <summary>A visible or hidden window, with an OpenGL 3.3 context that is current on this thread.</summary>
 sealed unsafe class GlContext : IDisposable
 {
     readonly SDL_GLContextState* context;

@@ -34,7 +34,7 @@ static class KeyMap
         _ => Key.None,
     };
 
-    /// <summary>The shortcut for what is written on a key, wherever that key lies.</summary>
+    /// <summary>The shortcut for the letter on a key, wherever the key lies.</summary>
     public static Key Shortcut(SDL_Keycode key) => key switch
     {
         SDL_Keycode.SDLK_C => Key.Copy,

@@ -11,7 +11,7 @@ namespace Velmorra.Platform;
 /// </summary>
 public static unsafe class MessageBox
 {
-    /// <summary>Tells the player why the program ends. An unexpected error is also logged, with the place in the code.</summary>
+    /// <summary>Tells the player why the program ends. Unexpected errors are also logged.</summary>
     public static void Show(Exception error)
     {
         if (error.InnerException is { } cause) Log.Warning(cause.Message);

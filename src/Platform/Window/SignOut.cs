@@ -7,8 +7,8 @@ using static SDL.SDL3;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Saves the game when the player signs out of Windows or shuts it down. The program gets no signal then: Windows sends
-/// messages to its window, and waits only for the answers.
+/// Saves the game when the player signs out of Windows or shuts it down. The program gets no signal in this case. Windows only sends
+/// messages to the window, and waits for the answers.
 /// </summary>
 sealed unsafe partial class SignOut : IDisposable
 {

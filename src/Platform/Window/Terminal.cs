@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Velmorra.Platform;
 
-/// <summary>The terminal in which the program was started. On Windows a program with a window isn't connected to it by itself.</summary>
+/// <summary>
+/// The terminal in which the program was started. On Windows, a program with a window has to connect to the terminal first.
+/// </summary>
 public static partial class Terminal
 {
     const uint OfParent = uint.MaxValue;

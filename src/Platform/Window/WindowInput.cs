@@ -6,7 +6,7 @@ using Velmorra.Engine.Input;
 
 namespace Velmorra.Platform;
 
-/// <summary>Translates what the window reports into the game's input and signals.</summary>
+/// <summary>Translates window events into the game's input and signals.</summary>
 sealed unsafe class WindowInput(GameWindow window)
 {
     /// <summary>

@@ -4,7 +4,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>What a game sends to the chat: it enters, asks for older messages, or says something.</summary>
+/// <summary>A frame from the game. The game enters the chat, asks for older messages, or sends a message.</summary>
 sealed record ChatRequest(string action = "", int message_type = -1, string? message = "", long lastItemTime = 0, ChatRequest.Extra? extra_param = null)
 {
     /// <summary>
@@ -13,7 +13,7 @@ sealed record ChatRequest(string action = "", int message_type = -1, string? mes
     public sealed record Extra(long requestMessageKey = 0, int action_type = 0, int payment_id = 0);
 }
 
-/// <summary>What the server sends to the games in the chat.</summary>
+/// <summary>The frames that the server sends to the games in the chat.</summary>
 static class ChatFrames
 {
     public static byte[] Received(ChatMessage message)

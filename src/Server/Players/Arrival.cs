@@ -37,7 +37,7 @@ sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
         var player = known
             ?? (isLost ? Begin(packet.known_uid, packet.nickname, isGuest: packet.known_uid == packet.guest_uid)
             : !isTaken ? Begin(packet.uid, packet.nickname)
-            // The nickname is this person's own only if it comes from the social network.
+            // The nickname may belong to the other person on this device, unless it comes from the social network.
             : Begin(remembered: 0, packet.auth_platform == LoginAccount.Facebook ? packet.nickname : null));
 
         AccountLinks.Add(call, packet.auth_platform, packet.auth_id, player.Record.uid);

@@ -10,7 +10,6 @@ public sealed record Call(Database Data, TimeProvider Clock, ChatRooms Rooms)
     /// <summary>The uid of the player who asks; 0 on paths that need no login.</summary>
     public int Player { get; init; }
 
-    /// <summary>The token that came with the request.</summary>
     public string? Token { get; init; }
 
     /// <summary>Whether the request comes from this machine, to a server that was started for this machine alone.</summary>

@@ -27,7 +27,7 @@ static class DamagedFile
         return $"{path} was damaged and lies at {aside} now. {found}";
     }
 
-    /// <summary>Moves a repaired file to the place of the damaged one, if the program ended before it could.</summary>
+    /// <summary>Moves a repaired file to the place of the damaged file, if the program ended before it could do this.</summary>
     public static void Finish(string path)
     {
         if (!File.Exists(path) && File.Exists(path + New)) File.Move(path + New, path);

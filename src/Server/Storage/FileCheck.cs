@@ -85,7 +85,7 @@ sealed class FileCheck : IDisposable
         }
     }
 
-    /// <summary>Throws the damage that was found, unless it was repaired meanwhile.</summary>
+    /// <summary>Throws the error for the damage that was found, unless the damage was repaired meanwhile.</summary>
     void Tell()
     {
         if (damage != null) throw damage;

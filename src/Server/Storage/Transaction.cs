@@ -1,6 +1,6 @@
 namespace Velmorra.Server.Storage;
 
-/// <summary>Work that is done whole or not at all.</summary>
+/// <summary>Work that is done completely or not at all.</summary>
 abstract class Transaction
 {
     readonly List<Action> next = [];

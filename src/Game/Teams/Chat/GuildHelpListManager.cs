@@ -20,7 +20,7 @@ public static class GuildHelpListManager
     /// <summary>Other members' requests for lives.</summary>
     public static List<GetHelpList> GetHelps { get; } = [];
 
-    /// <summary>Requests for which the player has sent a life.</summary>
+    /// <summary>Requests for lives that the player has helped with.</summary>
     public static List<SetHelpList> SetHelps { get; } = [];
     public static List<GetPackageList> GetPackages { get; } = [];
 

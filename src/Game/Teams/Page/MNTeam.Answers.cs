@@ -17,7 +17,7 @@ public sealed partial class MNTeam
     const float BetweenQuestions = 5;
 
     /// <summary>
-    /// Remembers whether the player waits for a team's answer, which may come during a level or after the game has ended.
+    /// Remembers whether the player waits for a team's answer. The answer may come during a level or while the game is closed.
     /// </summary>
     static void AwaitAnswer(bool isAwaited)
     {

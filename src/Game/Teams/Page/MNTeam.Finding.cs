@@ -29,7 +29,7 @@ public sealed partial class MNTeam
         page.Children.Add([.. pnGuild, btnCheckGuild]);
     }
 
-    /// <summary>Shows a player without a team the tabs for finding or founding one.</summary>
+    /// <summary>Shows a player without a team the tabs for finding or founding a team.</summary>
     void InitGuild()
     {
         if (SetOffline()) return;
@@ -38,7 +38,7 @@ public sealed partial class MNTeam
         SetViewAsync().Forget();
     }
 
-    /// <summary>Shows the tabs for finding or founding a team as they are at first: nothing is chosen or typed.</summary>
+    /// <summary>Shows the tabs for finding or founding a team, with nothing chosen or typed yet.</summary>
     public void ShowWays()
     {
         goLoading.Active = false;

@@ -18,13 +18,15 @@ public sealed partial class MNTeam
         if (GuildManager.Instance.myGuildinfo is { } team) SetGuildLeaveGuild(team, LeaveSettingUI);
     }
 
-    /// <summary>Leaves the team, if the player says yes when asked.</summary>
+    /// <summary>Leaves the team after the player has confirmed it.</summary>
     public void SetGuildLeaveGuild(GuildInfoInfoData team, Action? success) =>
         ((PopupTeamLeave)PopupManager.Instance.Open(E_Popup.PopupTeamLeave)).Init(team, success);
 
     /// <param name="team">The player's own team.</param>
     /// <param name="success">Called once the player has left the team.</param>
-    /// <param name="isBan">Whether a leader has removed the player, who is then out whatever the service answers.</param>
+    /// <param name="isBan">
+    /// Whether a leader has removed the player. If so, the player is out of the team whatever the service answers.
+    /// </param>
     public void ReqLeaveGuild(GuildInfoInfoData team, Action? success, bool isBan) => Leave(team, success, isBan).Forget();
 
     static async Task Leave(GuildInfoInfoData team, Action? success, bool isBan)
@@ -47,7 +49,7 @@ public sealed partial class MNTeam
         if (isBan) UIManagerLobby.Say("Team_Message_Removed");
     }
 
-    /// <summary>Forgets all that the game knows of the player's team.</summary>
+    /// <summary>Clears everything that the game knows about the player's team.</summary>
     static void Forget()
     {
         ChatManager.Instance.RemoveAllChat();
@@ -59,7 +61,7 @@ public sealed partial class MNTeam
         if (MNRanking.IsLive) MNRanking.Instance.ResetRGuildank();
     }
 
-    /// <summary>Tells the player that a leader has removed them from the team, if that happened while the lobby wasn't open.</summary>
+    /// <summary>Tells the player about a removal from the team that happened while the lobby wasn't open.</summary>
     void TellRemoved()
     {
         if (Preferences.GetInt(RoleInKey) == 0) return;
@@ -67,7 +69,7 @@ public sealed partial class MNTeam
         Run(Tell(Texts.Get("Team_Message_Removed")));
     }
 
-    /// <summary>Shows the tabs for finding or founding a team, after the player has left one.</summary>
+    /// <summary>Shows the tabs for finding or founding a team, after the player has left the old team.</summary>
     public void LeaveSettingUI()
     {
         if (this.IsAlive()) InitGuild();

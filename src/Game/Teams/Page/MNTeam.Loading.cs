@@ -7,7 +7,7 @@ public sealed partial class MNTeam
 {
     Popup? popupLoading;
 
-    /// <summary>Opens the popup, unless it is open. Outside of the lobby nothing happens, since nobody waits for teams there.</summary>
+    /// <summary>Opens the popup, unless it is already open. Does nothing outside the lobby, because nobody waits for teams there.</summary>
     public static void ShowLoading()
     {
         if (!IsLive || Instance.popupLoading is { } open && PopupManager.Instance.IsOpen(open)) return;

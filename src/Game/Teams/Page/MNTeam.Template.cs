@@ -21,7 +21,7 @@ public sealed partial class MNTeam
     readonly Rect[] pnInitGuild = [new() { Anchors = Anchors.Fill, Active = false }, new() { Anchors = Anchors.Fill, Active = false }];
     readonly Rect goLoading = new() { Active = false, Children = { LoadingOverlay.HoppingPieces() } };
 
-    /// <summary>The button on the page's invitation, which leads on to the teams.</summary>
+    /// <summary>The button on the page's invitation, which opens the teams.</summary>
     internal Button goGuildJoinBtn { get; private set; } = null!;
 
     public static LobbyPage Build()

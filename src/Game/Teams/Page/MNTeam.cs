@@ -21,7 +21,7 @@ public sealed partial class MNTeam : SceneSingleton<MNTeam>
     /// <summary>The player's own entry in the list of members.</summary>
     public GuildInfoMemberListData? myGuildData;
 
-    /// <summary>The teams that were suggested last.</summary>
+    /// <summary>The teams that were last suggested to the player.</summary>
     public List<DataGuild> guildDatas => GuildManager.Instance.guildList;
 
     /// <summary>Whether the player has asked a team to join and waits for its answer.</summary>

@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Guild;
 
-/// <summary>Where the team service is.</summary>
+/// <summary>The address of the team service.</summary>
 public sealed class GuildAsset
 {
     public string _urlProduction = "";

@@ -3,7 +3,7 @@ using Velmorra.Guild.Net;
 
 namespace Velmorra.Teams;
 
-/// <summary>What the player is told when the team service says no.</summary>
+/// <summary>The messages for the player when the team service refuses a request.</summary>
 public sealed partial class GuildManager
 {
     public static string GetGuildToastMessageKey(int enumCode) => (VelmorraGuild.EnumErrorCode)enumCode switch

@@ -12,7 +12,7 @@ namespace Velmorra.Teams;
 /// <summary>What the game knows of the player's team.</summary>
 public sealed partial class GuildManager : SceneSingleton<GuildManager>
 {
-    /// <summary>The teams that were suggested to the player last.</summary>
+    /// <summary>The teams that were last suggested to the player.</summary>
     public List<DataGuild> guildList = [];
 
     public GuildInfoRes? myGuildRes;
@@ -21,7 +21,7 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
     public GuildInfoInfoData? myGuildinfo;
     public List<GuildInfoMemberListData> member_list = [];
 
-    /// <summary>The team that the player has looked into last.</summary>
+    /// <summary>The team that the player has last looked at.</summary>
     public GuildInfoInfoData? elseGuildinfo;
     public List<GuildInfoMemberListData> elseMember_list = [];
 
@@ -44,7 +44,7 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
     /// <summary>The role of a member of the player's team, as a <see cref="GuildMemberType"/>.</summary>
     public int FindMemberType(int uid) => member_list.Find(member => member.uid == uid)?.user_level ?? (int)GuildMemberType.Member;
 
-    /// <summary>Loads the player's own team. For the arguments see <see cref="ReqTeamInfo"/>.</summary>
+    /// <summary>Loads the player's own team. <see cref="ReqTeamInfo"/> explains the arguments.</summary>
     public void MyTeamInfo(
         Action? action = null, bool isChatConnect = false, bool isChatInit = false,
         Action? onFail = null, bool isAppEvent = false, string type = "") =>

@@ -6,7 +6,7 @@ public static partial class VelmorraGuild
     {
         NONE = 0,
 
-        /// <summary>No answer has come, or none that can be read.</summary>
+        /// <summary>There was no answer, or the answer can't be read.</summary>
         UNKNOWN = 1,
         SUCCESS = 200,
         NOT_EXIST_USER = 9001,

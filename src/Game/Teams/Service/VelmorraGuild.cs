@@ -7,7 +7,9 @@ using Velmorra.Network;
 
 namespace Velmorra.Guild;
 
-/// <summary>Sends requests to the team service. Each returns the reply, or null if none came that can be read, and a code.</summary>
+/// <summary>
+/// Sends requests to the team service. Each method returns the reply and its code. Without a readable answer, the reply is null.
+/// </summary>
 public static partial class VelmorraGuild
 {
     /// <summary>

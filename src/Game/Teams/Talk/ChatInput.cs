@@ -103,7 +103,7 @@ sealed class ChatInput : Rect
 
     void ChatSendOn(string typed) => Say(typed).Forget();
 
-    /// <summary>Sends a text. If it doesn't reach the team, it comes back into the field.</summary>
+    /// <summary>Sends a text. If the text doesn't reach the team, it returns to the input field.</summary>
     async Task Say(string typed)
     {
         string text = inputFieldChat.Text = typed.Trim();

@@ -14,6 +14,6 @@ public abstract class DataGuildCard(ReceiveMessage message) : IDataGuildChat
     /// <summary>The number of the sender's profile picture.</summary>
     public int ProfileImage => extra.profileImage;
 
-    /// <summary>The server's id of the message. The game sends it along when the player answers the card.</summary>
+    /// <summary>The message's id on the server. The game sends the id along when the player answers the card.</summary>
     public string? Message_id => extra.requestMessageId;
 }

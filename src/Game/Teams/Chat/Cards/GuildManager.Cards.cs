@@ -10,10 +10,10 @@ public sealed partial class GuildManager
     /// <summary>Whether the player with this id has asked to join, and waits for an answer.</summary>
     public bool AbleJoinRequestUser(long uid) => dicGuildChatList.Values.Any(card => card is DataGuildChatJoinRequest && card.SenderUID == uid);
 
-    /// <summary>Removes the card on which somebody asked to join before the given time, and returns it.</summary>
+    /// <summary>Removes a player's request to join that is older than the given time, and returns its card.</summary>
     public IDataGuildChat? RemoveJoinReq(long uid, long time) => Remove(card => card is DataGuildChatJoinRequest && card.SenderUID == uid && card.Key < time);
 
-    /// <summary>Removes the card on which a member asked for lives before the given time, and returns it.</summary>
+    /// <summary>Removes a member's request for lives that is older than the given time, and returns its card.</summary>
     public IDataGuildChat? RemoveEnergyReq(long uid, long time) => Remove(card => card is DataGuildChatEnergy && card.SenderUID == uid && card.Key < time);
 
     /// <summary>Finds a request for lives by the time of its message.</summary>

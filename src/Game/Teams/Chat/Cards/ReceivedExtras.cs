@@ -19,7 +19,7 @@ public sealed record MateExtraParam(string? term = null, string name = "", int c
             .Replace("{Count}", count.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 }
 
-/// <summary>A request for lives.</summary>
+/// <summary>The details of a request for lives.</summary>
 public sealed record ReqExtraParam(long requestMessageKey = 0, int requestCount = 0, int receiveCount = 0);
 
 /// <summary>A life that a member has sent for another member's request.</summary>

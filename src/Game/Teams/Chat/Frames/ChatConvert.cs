@@ -22,8 +22,8 @@ public static class ChatConvert
     /// <param name="uid">The player's id.</param>
     /// <param name="name">The player's name.</param>
     /// <param name="type">What the message is about.</param>
-    /// <param name="message">The text. May be empty, if the type and <paramref name="extra_param"/> say it all.</param>
-    /// <param name="extra_param">A record with all else that this type of message needs.</param>
+    /// <param name="message">The text. Can be empty if this type of message needs no text.</param>
+    /// <param name="extra_param">A record with the other details of this type of message.</param>
     public static string MessageToJsonParam<T>(
         string app_id, string channel_id, long uid, string name, ChatMessageType type, string message, T extra_param) => Json.Write(new JsonObject
     {
@@ -45,7 +45,7 @@ public static class ChatConvert
     public static ReceiveHistory ParseReceivedHistory(JsonObject page) =>
         new((bool?)page["isLastPage"] ?? true, (long?)page["lastItemTime"] ?? -1, ParseItems(page["items"]));
 
-    /// <summary>Reads a list of messages. Those that can't be read are left out.</summary>
+    /// <summary>Reads a list of messages. Leaves out messages that can't be read.</summary>
     public static List<ReceiveMessage> ParseItems(JsonNode? items)
     {
         var messages = new List<ReceiveMessage>();

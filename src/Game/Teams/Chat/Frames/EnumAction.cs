@@ -1,4 +1,4 @@
 namespace Velmorra.Chat;
 
-/// <summary>What a frame is for. On the wire the name is written in small letters.</summary>
+/// <summary>The purpose of a frame. In the frame itself, the name is in lower case.</summary>
 public enum EnumAction { INVALID, BROADCAST, RECEIVED, CONNECTED, DISCONNECTED, ENTER, HISTORY, ERROR }

@@ -3,8 +3,8 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Chat;
 
-/// <param name="timestamp">Unix milliseconds. No other message of the team has the same.</param>
-/// <param name="extra_param">JSON with all else that this type of message needs.</param>
+/// <param name="timestamp">Unix milliseconds. Each message of the team has a different time.</param>
+/// <param name="extra_param">The other details of this type of message, as JSON.</param>
 public sealed record ReceiveMessage(long timestamp, long uid, string name, int message_type, string message, string extra_param)
 {
     public ChatMessageType Type => (ChatMessageType)message_type;

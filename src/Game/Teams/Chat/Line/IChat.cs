@@ -26,20 +26,20 @@ public interface IChat
     /// <summary>The team's id.</summary>
     string Channel { get; }
 
-    /// <summary>Ends the connection, whatever it is doing. It isn't opened again.</summary>
+    /// <summary>Closes the connection for good, whatever state it is in.</summary>
     void Close();
 
-    /// <summary>Opens the connection. Can be called again after it broke.</summary>
+    /// <summary>Opens the connection. Can be called again after the connection breaks.</summary>
     void Connect();
 
     Task<EnumSendResult> SendMessage(ChatMessageType type, string message);
     Task<EnumSendResult> SendMessage<T>(ChatMessageType type, string message, T extra_param);
     Task<EnumSendResult> SendCustomMessage<T>(ChatMessageType type, T extraJsonParam);
 
-    /// <summary>Enters the chat: the server answers with the latest messages. Happens by itself when the connection opens.</summary>
+    /// <summary>Enters the chat, and asks the server for the latest messages. Called automatically when the connection opens.</summary>
     void RequestChannelUser();
 
-    /// <param name="lastMessageTime">The time before which messages are asked for, in Unix milliseconds.</param>
+    /// <param name="lastMessageTime">Unix milliseconds. The server sends messages from before this time.</param>
     void RequestHistory(long lastMessageTime);
 
     /// <summary>Changes the name under which later messages are sent.</summary>

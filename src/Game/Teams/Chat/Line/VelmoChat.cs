@@ -19,7 +19,7 @@ public static class VelmoChat
         SetMessageLimitLength(UsualLimit);
     });
 
-    /// <summary>The most letters that a text can have.</summary>
+    /// <summary>The maximum length of a text.</summary>
     public static int MessageLimitLength { get; private set; } = UsualLimit;
 
     internal static long _uid { get; private set; }

@@ -53,7 +53,7 @@ sealed class GuildInfoSlot : DynamicContent<GuildInfoMemberListData>
         txtLeader.Term = TeamLook.RoleTerm((GuildMemberType)member.user_level);
         goHelp.Active = IsMyGuild;
         goHelp.Show(member.assist_count);
-        // Tiaras are shown only while their league runs, and for members who have reached it.
+        // Tiaras are shown only while their league runs, and only for members who have reached the league.
         objLeagueBadge.Active = member.tiara > 0 && SpecDataManager.Instance.IsCheckVersionSpecMaxLevel(member.gid + 1) && MNTimer.GetVersionLeagueTimer() > 0;
         objLeagueBadge.Show(member.tiara);
         objLeagueBadge.AnchoredPosition = new(IsMyGuild ? BesideHelps : HelpsX, 0);

@@ -6,10 +6,10 @@ namespace Velmorra.Teams;
 /// <summary>What teams and members look like, wherever they are listed.</summary>
 static class TeamLook
 {
-    /// <summary>The background of a row, and that of the player's own row.</summary>
+    /// <summary>The backgrounds of a normal row and of the player's own row.</summary>
     public static readonly Skin Row = Sheet("TeamRow", 0xc9a27c, 0xffffff, 0xfff1dc), OwnRow = Sheet("TeamRowOwn", 0x3f8fc4, 0xf0fbff, 0xbfe6ff);
 
-    /// <summary>The background of the numbers in a row, and in the player's own row.</summary>
+    /// <summary>The backgrounds of the numbers in a normal row and in the player's own row.</summary>
     public static readonly Skin Badge = Groove("TeamBadge", 0xd8b48a, 0xf3e0c2, 0xfbeed6), OwnBadge = Groove("TeamBadgeOwn", 0x5aa6d6, 0xa9dcf8, 0xdcf3ff);
 
     /// <summary>A dot whose colour shows how active a team is.</summary>
@@ -17,7 +17,7 @@ static class TeamLook
 
     public static readonly TextStyle Name = Look.Headline with { Size = 28, Align = TextAlign.Left, Wrap = false };
 
-    /// <summary>The names of members who have the pass.</summary>
+    /// <summary>The text style for the names of members who have the pass.</summary>
     public static readonly TextStyle PassName = Look.PurpleRibbon.Text with
     {
         Size = 29,

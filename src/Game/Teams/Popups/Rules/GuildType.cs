@@ -6,7 +6,7 @@ public sealed class GuildType() : UIListSelectPanelBase<GuildTypeEnum>(GuildType
     public static string Term(int type) => type == (int)GuildTypeEnum.Type_Public ? "Team_Type_Open" : "Team_Type_Closed";
 
     /// <summary>
-    /// Shows how players get into the team: a <see cref="GuildTypeEnum"/>. Any value that isn't public counts as private.
+    /// Shows how players get into the team, as a <see cref="GuildTypeEnum"/>. Any value that isn't public counts as private.
     /// </summary>
     public void SetValue(int type) => SetView(type == (int)GuildTypeEnum.Type_Public ? 0 : 1);
 

@@ -3,7 +3,7 @@ using Velmorra.Teams;
 
 namespace Community.Guild.UI;
 
-/// <summary>Chooses one value of a list with two arrows. After the last value comes the first again.</summary>
+/// <summary>Lets the player choose a value from a list with two arrows. After the last value, the list starts again.</summary>
 public abstract class UIListSelectPanelBase<T> : Rect
 {
     protected readonly List<T> data;

@@ -15,7 +15,7 @@ public sealed class ChatData
     public ChatDataExtraParam? extra_param;
 }
 
-/// <summary>Whom the notice is about.</summary>
+/// <summary>The member whom the notice is about.</summary>
 public sealed class ChatDataExtraParam
 {
     public int memberID;

@@ -5,7 +5,7 @@ public abstract class AbstractRes
     public int code;
     public string? msg;
 
-    /// <summary>Whether the service has done what was asked. A notice to the chat about it may still have failed.</summary>
+    /// <summary>Whether the service has done what was asked. Sending the notice to the chat may still have failed.</summary>
     public bool IsSuccess => code == (int)VelmorraGuild.EnumErrorCode.SUCCESS;
 }
 

@@ -8,7 +8,7 @@ static class ChatLook
 {
     public const float Breadth = 664;
 
-    /// <summary>The bubbles of others, and the player's own.</summary>
+    /// <summary>The bubbles of other members, and of the player.</summary>
     public static readonly Skin Theirs = TeamLook.Sheet("ChatTheirs", 0xd3b691, 0xffffff, 0xfff6e6),
         Mine = TeamLook.Sheet("ChatMine", 0x62a9d6, 0xeaf8ff, 0xc6e9ff);
 

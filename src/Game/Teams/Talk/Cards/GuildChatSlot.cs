@@ -16,12 +16,12 @@ public abstract class GuildChatSlot : Component
     /// <summary>The key of the card that is shown.</summary>
     public long key { get; private set; }
 
-    /// <summary>The place on the screen from which the card's coins fly off.</summary>
+    /// <summary>The place on the screen where the card's coins begin to fly.</summary>
     public virtual Rect Source => RT;
 
     public Rect RT => (Rect)Object;
 
-    /// <summary>The distance between the top of the list and the card.</summary>
+    /// <summary>The distance from the top of the list to the card.</summary>
     internal float Top { get; set; }
 
     public static Template TemplateOf(IDataGuildChat card) => card switch

@@ -8,7 +8,7 @@ namespace Velmorra.Server.Teams;
 /// <summary>Lets bots join teams, and lets bots that lead a team accept players.</summary>
 sealed class Newcomers(Roster roster)
 {
-    /// <summary>The number of members from which no more bots join a team that somebody has founded.</summary>
+    /// <summary>Bots stop joining a team that a player has founded when it has this many members.</summary>
     const int Company = 8;
 
     /// <summary>Seconds until a bot that leads a team answers a request to join.</summary>

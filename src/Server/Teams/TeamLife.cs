@@ -22,7 +22,10 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
         for (int i = 0; i < Portion && Plan.Take(call, Deed.Come) is { } plan; i++) Do(call, plan);
     }
 
-    /// <summary>Lets all due bots join the team or withdraw their requests, before somebody looks at the members.</summary>
+    /// <summary>
+    /// Lets due bots join the team or withdraw their requests, and answers other players' requests to join. Called before somebody looks at
+    /// the members.
+    /// </summary>
     public void Gather(Call call, int team)
     {
         newcomers.LetInto(call, team);

@@ -18,7 +18,7 @@ public sealed partial class MNTeam
         if (GuildManager.Instance.myGuildinfo is { } team) SetGuildLeaveGuild(team, LeaveSettingUI);
     }
 
-    /// <summary>Leaves the team after the player has confirmed it.</summary>
+    /// <summary>Asks the player to confirm, then leaves the team.</summary>
     public void SetGuildLeaveGuild(GuildInfoInfoData team, Action? success) =>
         ((PopupTeamLeave)PopupManager.Instance.Open(E_Popup.PopupTeamLeave)).Init(team, success);
 

@@ -41,7 +41,7 @@ public sealed partial class MNTeam : IStart
         Run(AskForAnswers());
     }
 
-    /// <summary>Waits for the player's signed token, because the team service needs it for every request.</summary>
+    /// <summary>Waits for the player's signed token, because the team service needs it.</summary>
     IEnumerator<Wait> WaitForAuth()
     {
         ShowLoadingPage();

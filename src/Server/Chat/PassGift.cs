@@ -48,7 +48,7 @@ static class PassGift
         ["gift_uid_list"] = mates, ["requestMessageKey"] = gift,
     }.ToJsonString();
 
-    /// <summary>A number for the month in Pacific time, because the pass also lasts for a month in Pacific time.</summary>
+    /// <summary>A number for the month in Pacific time. The pass uses the same months.</summary>
     static int Month(long seconds)
     {
         var day = TimeZoneInfo.ConvertTimeFromUtc(DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime, PacificTime.Zone);

@@ -26,8 +26,8 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
     const int Kept = 52, Portion = 5;
 
     /// <summary>
-    /// SQL for a player's places in a contest. It begins with the player's places, because a week has many groups. Each query adds a
-    /// condition for an index, because a player gets hundreds of places over the years.
+    /// SQL for a player's places in a contest. It reads the player's places before the groups, because a week has many groups. Each query
+    /// adds a condition that an index can find, because a player gets hundreds of places over the years.
     /// </summary>
     const string Find = "select g.id, week, opened, score, level, first_game, reward from contest_place cross join contest_group g on g.id = group_id where uid = @0 and contest = @1";
 

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>Changes colours to values like "#rrggbb". A text that isn't a colour changes nothing.</summary>
+/// <summary>Sets the colour of a label or picture from a text like "#rrggbb". Does nothing if the text isn't a colour.</summary>
 public static class HexColor
 {
     public static void ChangeColor(this Label text, string colorHex)

@@ -6,7 +6,7 @@ using Velmorra.Server.Tables;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>The league, for players who have finished all levels. It has new rounds each week, and ranks players by tiaras.</summary>
+/// <summary>The league, a weekly contest for players who have finished all levels. It ranks them by the tiaras that they win.</summary>
 sealed class LeagueService(ShippedTables tables, LeagueSeason season) : Contest(RankingEvent.League, Calendar.League, tables)
 {
     public override void AddTo(Routes routes)

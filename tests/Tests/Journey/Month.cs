@@ -18,7 +18,7 @@ sealed class Month(int winsPerDay)
     const int Level = 45, Visits = 2, MovesLeft = 3;
     const float LongestVisit = 3600, Answer = 0.5f;
 
-    /// <summary>How many hearts, helicopters, cookies and keys of the pass a won level brings on average.</summary>
+    /// <summary>How many points a won level brings on average for the events that count hearts, helicopters and cookies, and for the pass.</summary>
     const double Hearts = 41, Helicopters = 3.5, Cookies = 1.3, Keys = 1.6;
 
     /// <summary>How often a first try is lost, by difficulty: see tools/Balance.</summary>

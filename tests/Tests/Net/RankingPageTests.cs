@@ -39,7 +39,7 @@ public sealed class RankingPageTests : ServerTest
         Assert.Contains("Anna", Texts());
     }
 
-    /// <summary>Of a long ranking the game gets the first hundred, and the players around its own.</summary>
+    /// <summary>From a long ranking, the server sends only the first hundred players and those around the player who asks.</summary>
     [Fact]
     public void RanksAreTrueInALongRanking()
     {

@@ -24,7 +24,7 @@ sealed class MeshAttachment(Sprite sprite, MeshAttachment.Point[] points) : Atta
     /// <summary>The points, row by row from below; each row has a left and a right one.</summary>
     public Point[] Points { get; } = points;
 
-    /// <summary>The matrix that places the unit square on the skeleton. It is for drawing the sprite without bending it.</summary>
+    /// <summary>The matrix for drawing the whole sprite flat, without bending it along the bones. It maps the unit square to the skeleton.</summary>
     public Matrix3x2 PlaceAtRest(Matrix3x2[] bones)
     {
         Vector2 corner = At(Points[0]), right = At(Points[1]) - corner, up = At(Points[^2]) - corner;

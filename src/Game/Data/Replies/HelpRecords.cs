@@ -6,7 +6,7 @@ public sealed class SetHelpList
     public long request_timestamp;
 }
 
-/// <summary>A gift for the whole team, identified by its time.</summary>
+/// <summary>Identifies a gift for the whole team by the time at which it was sent.</summary>
 public sealed class GetPackageList
 {
     public long request_timestamp;

@@ -38,7 +38,7 @@ public sealed partial class UIManagerLobby
         yield return Run(ShowGifts());
     }
 
-    /// <summary>Pays the present for agreeing to reminders.</summary>
+    /// <summary>Gives the player the reward for allowing notifications.</summary>
     public void GetNotification()
     {
         PopupManager.Instance.DeleteAllPopup();

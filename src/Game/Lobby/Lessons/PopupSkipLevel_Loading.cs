@@ -6,7 +6,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Lobby;
 
-/// <summary>Shown for a moment while levels are skipped: the girl runs past their doors. Only the popup below closes it.</summary>
+/// <summary>Shown for a moment while the game skips levels: the heroine runs down a hallway. The player can't close it.</summary>
 public sealed class PopupSkipLevel_Loading : Popup
 {
     public static readonly Template Template = new(nameof(PopupSkipLevel_Loading), static () =>

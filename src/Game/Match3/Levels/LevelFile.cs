@@ -18,8 +18,8 @@ public static class LevelFile
     public static string DraftsIn(string folder) => Path.Combine(folder, "drafts");
 
     /// <summary>
-    /// The level files in a folder, in the order of their numbers and without outdated texts. If a level has two files, its
-    /// record comes first.
+    /// The level files in a folder, sorted by level number. Leaves out text files that a newer JSON file has replaced. If a level still
+    /// has both, the JSON file comes first.
     /// </summary>
     public static List<string> In(string folder) => [.. All(folder).Where(path => !IsReplaced(path))];
 

@@ -11,7 +11,7 @@ public static partial class ABTest
         public static bool IsABTestRunning() => IsPlayed(ABTest.IsABTestRunning("DIALOG_TEST"));
     }
 
-    /// <summary>Group B gets help with levels that it has often lost.</summary>
+    /// <summary>In group B, a level gets easier after the player has lost it often.</summary>
     public static class DynamicBalance
     {
         public static bool IsABTestRunning() => IsPlayed(ABTest.IsABTestRunning("DYNAMIC_TEST"));

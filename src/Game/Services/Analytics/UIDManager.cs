@@ -34,13 +34,13 @@ static class UIDManager
     /// <summary>Whether the last player on this device was somebody else, or there was none.</summary>
     public static bool IsUIDFirstLogin { get; private set; }
 
-    /// <summary>Whether the player has never played here before.</summary>
+    /// <summary>Whether this is the player's first login on this device.</summary>
     public static bool IsDeviceFirstLogin { get; private set; }
 
     /// <summary>Whether the last player of this version of the game on this device was somebody else, or there was none.</summary>
     public static bool IsUIDVersionFirstLogin { get; private set; }
 
-    /// <summary>Whether the player has never played this version of the game here before.</summary>
+    /// <summary>Whether this is the player's first login on this device with this version of the game.</summary>
     public static bool IsDeviceVersionFirstLogin { get; private set; }
 
     public static void Initialize() => VelmoAuth.OnUID += SetUID;

@@ -134,8 +134,8 @@ public sealed partial class PopupDialog
     bool IsCalling => isPhone && listPhoneCloseDesc.Count > 0;
 
     /// <summary>
-    /// Whether the scene has to wait for a call before its next line. The phone
-    /// rings again after an excuse, and answers itself after the last one.
+    /// Whether the scene has to wait until the player answers a phone call. Each time the player declines, the character makes an excuse,
+    /// and the phone rings again. After the last excuse the call is answered automatically.
     /// </summary>
     bool IsCheckPhone()
     {

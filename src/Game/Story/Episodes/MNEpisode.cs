@@ -73,7 +73,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>, ILeagueLook
         };
     }
 
-    /// <summary>Makes the page ready each time the lobby opens.</summary>
+    /// <summary>Prepares the page of episodes and albums each time the lobby opens.</summary>
     public void Init()
     {
         ClearEpisode();

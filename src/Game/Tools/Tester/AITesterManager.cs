@@ -32,7 +32,6 @@ public sealed class AITesterManager : Component
     /// <summary>Reads the level's number from the editor's field.</summary>
     public required Func<string> inputMapNum;
 
-    /// <summary>Whether there is a level of that number.</summary>
     public Func<int, bool> hasLevel = static _ => true;
 
     AITesterBase? player;

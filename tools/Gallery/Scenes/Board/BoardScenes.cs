@@ -66,7 +66,7 @@ static class BoardScenes
         return root;
     }
 
-    /// <summary>A bomb clears the middle of the board, which fills again from the two towers on its sides.</summary>
+    /// <summary>A board with corners and holes. A bomb clears its middle, which fills again from the higher columns on both sides.</summary>
     static SceneObject Corners()
     {
         var root = new SceneObject { Components = { new BoardMove((4, 2), null) } };

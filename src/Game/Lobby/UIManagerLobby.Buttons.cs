@@ -51,8 +51,8 @@ public sealed partial class UIManagerLobby
         SimpleAlert.ShowAlert(PopupManager.Instance.IsOpendedPopup() ? PopupManager.Instance.Stage : progress, text, yPos);
 
     /// <summary>
-    /// Tells a player who has finished everything that a newer version has more to play, and opens its store page. Without a store
-    /// page it shows the given text, which says that more is to come.
+    /// Tells a player who has finished all rooms or all levels that a newer version has more to play. The popup's button opens the store
+    /// page. Without a store page, the popup shows the given text, which says that more is to come.
     /// </summary>
     static void TellOfMore(string title, string desc)
     {

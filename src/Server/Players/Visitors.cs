@@ -24,7 +24,8 @@ static class Visitors
     const int Portion = 20;
 
     /// <summary>
-    /// The tables that every login writes to. The table of the players themselves comes last, because other tables refer to it.
+    /// The tables that every login writes to. A visitor who is in no other table is deleted from these, in this order. The table of the
+    /// players themselves comes last, because other tables refer to it.
     /// </summary>
     static readonly string[] ownTables = ["profile", "device", "session", "reader", "seen_early", "visitor", "player"];
 

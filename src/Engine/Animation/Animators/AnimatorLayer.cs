@@ -13,7 +13,7 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
 
     public Clip? Current { get; private set; }
 
-    /// <summary>Whether the state has ended and its last values are shown, so that nothing is left to do.</summary>
+    /// <summary>Whether the state has stopped changing values, so they needn't be written each frame. Its time still goes on.</summary>
     public bool IsSettled { get; set; }
     public float NormalizedTime => Current switch
     {

@@ -91,7 +91,7 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
         else ((PopupMissionRewardInfo)PopupManager.Instance.Open(E_Popup.PopupMissionRewardInfo)).Init(current.Step, current.Points);
     }
 
-    /// <summary>Opens the popup that explains the collection. Returns null, and opens nothing, if no collection is running.</summary>
+    /// <summary>Opens the popup that explains the collection. Returns null, and opens nothing, while nothing can be collected.</summary>
     public static PopupMissionStart? OnClickCollectPopup()
     {
         if (Current is not { } current) return null;

@@ -15,8 +15,8 @@ public abstract class DynamicContent<T> : Component
     public DynamicContentPanel<T>? parent;
 
     /// <summary>
-    /// The flag that was passed to <see cref="DynamicContentPanel{T}.SetContent"/> as <c>isBool</c>, while the item shows its first entry.
-    /// Later it is false.
+    /// A flag for the caller's own use, passed to <see cref="DynamicContentPanel{T}.SetContent"/> as <c>isBool</c>. The list itself ignores
+    /// it. False once the item shows another entry.
     /// </summary>
     public bool isJust { get; private set; }
 

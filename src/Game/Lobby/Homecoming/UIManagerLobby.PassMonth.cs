@@ -68,7 +68,8 @@ public sealed partial class UIManagerLobby
 
         // Called now, since this closes the old month's popups at once. The popup about the month's end can wait.
         var end = HomeSteps.PassEnd();
-        // The counter leaves out the new coins only on the home page. On other pages the player can spend them, so it must include them.
+        // The counter leaves out new coins until they fly in. On other pages the player can spend them, so this waits for the home page.
+        // While the lobby is still opening, it doesn't wait. Otherwise the counter would show the coins for a moment.
         if (!AreHandsFree && !SceneControlManager.Instance.IsChanging) yield return HandsFree;
         var held = new HeldRewards();
         held.Hold(rewards);

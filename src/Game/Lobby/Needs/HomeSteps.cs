@@ -43,7 +43,7 @@ public static class HomeSteps
     /// <summary>An offer for a player who has skipped the first levels.</summary>
     public static Step WarmWelcome { get; set; } = null!;
 
-    /// <summary>Invites the player into an open league. Nothing else follows it.</summary>
+    /// <summary>Invites the player into an open league. If it does, the lobby skips <see cref="FirstCookie"/> on this visit.</summary>
     public static Step LeagueStart { get; set; } = null!;
 
     /// <summary>An offer for a player who has just finished a room.</summary>

@@ -15,7 +15,7 @@ public sealed partial class BlockGenerator : Component, ILateUpdate
     /// <summary>What this generator may drop, and what it drops first.</summary>
     public List<BlockKey> specificDropInfo = [], presetDropInfo = [];
 
-    /// <summary>Seconds since the last new block. A value below 0 delays the next block by that time.</summary>
+    /// <summary>Seconds since the cell last got a new block or passed one down. Below 0, it delays the next block by that time.</summary>
     public float dropWaitTime;
     BlockObject? lastBlock;
 

@@ -14,7 +14,7 @@ static class GiftBoxLook
         new("Rest"),
         new("Idle", 2.2f, loop: true)
         {
-            // It gathers itself, hops and rattles; the lid lifts, and light peeps out.
+            // While the box waits to be opened, it hops and rattles again and again. Its lid lifts, and light shines out.
             ScaleY(Box, (0.9f, 1), (1.05f, 0.88f), (1.2f, 1.08f), (1.36f, 0.94f), (1.5f, 1.02f), (1.64f, 1)),
             ScaleX(Box, (0.9f, 1), (1.05f, 1.08f), (1.2f, 0.95f), (1.36f, 1.05f), (1.5f, 0.99f), (1.64f, 1)),
             Rotate(Box, (1.05f, 0), (1.14f, 6), (1.24f, -6), (1.34f, 5), (1.44f, -4), (1.54f, 2), (1.64f, 0)),

@@ -6,7 +6,7 @@ public enum SpeechType { Basic, Emphasis, Bubble }
 
 public enum DialogType { Basic, Phone, Message, Narration }
 
-/// <summary>How a talking character moves.</summary>
+/// <summary>The mood of a character in a scene of the story, shown by a gesture and a pose.</summary>
 public enum AnimationType
 {
     Basic, Surprised, Sad, Angry, Smile, Absurd, Consider, Worry, Wink, Blank, Facepalm, Embarassed,

@@ -37,7 +37,7 @@ public static partial class PlayerDataManager
     /// <summary>Makes the current step's rewards claimable.</summary>
     public static void SetInitSeasonPass() => OfferStep(SeasonPass);
 
-    /// <summary>Makes the first rewards claimable. Their entries also store which month the pass is for.</summary>
+    /// <summary>Makes the first rewards claimable, and stores the month of the pass in them. Doesn't reset the step or the keys.</summary>
     public static void ResetSeasonPass() => OfferStep(0);
 
     /// <summary>

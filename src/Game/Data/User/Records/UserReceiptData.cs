@@ -50,8 +50,8 @@ public sealed record UserReceiptData : ListedUserData
     public bool IsIn(List<UserReceiptData> receipts) => receipts.Exists(other => other.key == key);
 
     /// <summary>
-    /// Whether a list of receipts contains this one, or must have dropped it: the list is full, and all its
-    /// receipts of this kind are newer.
+    /// Whether a list of receipts contains this one, or must have dropped it: the list keeps a fixed number of each kind, and has
+    /// that many newer ones.
     /// </summary>
     public bool IsKnownTo(List<UserReceiptData> receipts)
     {

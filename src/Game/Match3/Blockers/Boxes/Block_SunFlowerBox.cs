@@ -5,7 +5,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A garden house with ten sunflowers. When it goes, four more stand in its place.</summary>
+/// <summary>A garden house with ten sunflowers. Once it is gone, one more sunflower stands in each of its four cells.</summary>
 public sealed class Block_SunFlowerBox() : CoveredBox(closedLevel: 11)
 {
     const int Flowers = 10;

@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>A pane of glass over a cell. Only a direct hit breaks it, not a match beside it.</summary>
+/// <summary>A pane of glass over a cell. Special pieces and boosters break it, but matches don't.</summary>
 public sealed class Overlay_Plate : Cover
 {
     public override string BlockID => "V3";

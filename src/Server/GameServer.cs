@@ -18,7 +18,9 @@ public sealed class GameServer : IAsyncDisposable
 {
     public const string FileName = "server.db";
 
-    /// <summary>How long a chat connection can be silent before it counts as broken.</summary>
+    /// <summary>
+    /// How long a chat connection can be silent before the server tests it, and how long the server then waits for an answer.
+    /// </summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(15);
 
     /// <summary>

@@ -8,7 +8,7 @@ sealed class ChatLine(WebSocket socket, int player, int team)
 {
     const int LongestFrame = 4 * 1024, LongestBacklog = 1000;
 
-    /// <summary>How long the server waits for the game to close its side of a connection.</summary>
+    /// <summary>How long a closing connection may take to send the queued frames, and to be closed by the game too.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(0.5);
 
     readonly Channel<byte[]> backlog = Channel.CreateBounded<byte[]>(LongestBacklog);
@@ -30,7 +30,10 @@ sealed class ChatLine(WebSocket socket, int player, int team)
         if (!backlog.Writer.TryWrite(frame)) Close(WebSocketCloseStatus.PolicyViolation);
     }
 
-    /// <summary>Closes the connection after all queued frames are sent. If this is called twice, the first reason counts.</summary>
+    /// <summary>
+    /// Closes the connection after the queued frames are sent, or after half a second at most. If this is called twice, the first reason
+    /// counts.
+    /// </summary>
     public void Close(WebSocketCloseStatus why)
     {
         reason ??= why;

@@ -46,7 +46,10 @@ sealed class MateLines
         text.Length > LongestSmallTalk ? Deed.Hear
             : heard.Where(words => words.Value.Any(word => Holds(text, word))).Select(static words => (Deed?)words.Key).FirstOrDefault() ?? Deed.Hear;
 
-    /// <summary>Whether a text contains a word. In languages with spaces between words, only whole words count.</summary>
+    /// <summary>
+    /// Whether a text contains a word. In Latin letters, only whole words count. Other languages may write words without spaces between
+    /// them.
+    /// </summary>
     static bool Holds(string text, string word)
     {
         int at = text.IndexOf(word, StringComparison.OrdinalIgnoreCase);

@@ -25,8 +25,8 @@ sealed class MateTalk(Roster roster, MateLines lines)
         Plan.Add(call, team, deed, call.Now + Chance.Draw(call, ShortestAnswer, LongestAnswer), number * Number + uid);
 
     /// <summary>
-    /// Plans the greeting of a new member. Bots welcome a person, but a new bot speaks first. Drops earlier plans for the same player, so
-    /// that a player who leaves and comes back is greeted only once.
+    /// Plans the greeting of a new member. Bots welcome a person. A new bot says hello itself. Drops earlier plans for the same player, so
+    /// that a player who leaves and comes back at once isn't greeted twice.
     /// </summary>
     public static void Introduce(Call call, Member player, int team, long at)
     {
@@ -35,7 +35,9 @@ sealed class MateTalk(Roster roster, MateLines lines)
         if (player.IsPerson) Plan.Add(call, team, Deed.Welcome, at + Chance.Draw(call, 2 * LongestAnswer, LongestPause), player.Uid);
     }
 
-    /// <summary>Plans a bot's answer to a person's text. If no bot understands the text, a bot says so, but only once a day.</summary>
+    /// <summary>
+    /// Plans a bot's answer to a person's text. If no bot understands the text, a bot only says something friendly, and only once a day.
+    /// </summary>
     public void Listen(Call call, Member member, string text)
     {
         var answer = lines.Answer(text);
@@ -44,7 +46,10 @@ sealed class MateTalk(Roster roster, MateLines lines)
         static bool IsHearing((string Term, int) said) => said.Term.StartsWith($"Mate_{Deed.Hear}_", StringComparison.Ordinal);
     }
 
-    /// <summary>Says a planned text to a person. Returns the speaker. Null if the speaker or the other player has left the team.</summary>
+    /// <summary>
+    /// Says a planned text to a person. Returns the speaker. Null if the speaker or the other player has left the team, or if no bot is
+    /// there to speak.
+    /// </summary>
     public Member? Speak(Call call, Plan plan)
     {
         var (uid, number) = ((int)(plan.About % Number), (int)(plan.About / Number));
@@ -80,7 +85,7 @@ sealed class MateTalk(Roster roster, MateLines lines)
         AnswerLater(call, plan.Team, term, plan.At);
     }
 
-    /// <summary>Tells the team which person has won the most levels within a day.</summary>
+    /// <summary>Tells the team which person has won the most levels within a day. Says nothing if they are very few.</summary>
     public void Count(Call call, int team, long at)
     {
         var best = call.Data.Read("""

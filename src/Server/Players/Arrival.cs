@@ -41,7 +41,8 @@ sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
             : Begin(remembered: 0, packet.auth_platform == LoginAccount.Facebook ? packet.nickname : null));
 
         AccountLinks.Add(call, packet.auth_platform, packet.auth_id, player.Record.uid);
-        // Also links the player's other account, unless this login's account belongs to a different player than the device remembers.
+        // Also links the player's other account, if this is the player's own server or has lost the player. Doesn't do so if this login's
+        // account belongs to a different player than the device remembers.
         if ((call.IsLocal || isLost) && (linked == null || linked.Record.uid == packet.known_uid))
             AccountLinks.Add(call, packet.joined_platform, packet.joined_id, player.Record.uid);
         // If this reply gets lost, the next login has to return the same value. So IsApart doesn't depend on whether the player is new.

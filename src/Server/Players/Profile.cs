@@ -12,7 +12,9 @@ static class Profile
     /// <summary>The stored number of tiaras for a player who isn't in the league.</summary>
     public const int NoTiara = -1;
 
-    /// <param name="lastLevel">The game's last level. Rankings ignore higher levels, even if a game reports them.</param>
+    /// <param name="lastLevel">
+    /// The game's last level. In rankings, players are at most one level above it, even if a game reports more.
+    /// </param>
     public static string Table(int lastLevel)
     {
         return $"""

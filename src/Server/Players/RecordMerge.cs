@@ -8,7 +8,7 @@ namespace Velmorra.Server.Players;
 
 /// <summary>
 /// Adds the changes that a game sends to the player's record. Most values and lists replace the old ones. For six lists, the game sends
-/// only changed entries, unless it marks the list as complete.
+/// only changed entries, unless it marks the lists as complete (<see cref="UserData.Whole"/>).
 /// </summary>
 static class RecordMerge
 {

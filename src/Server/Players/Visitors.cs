@@ -18,7 +18,7 @@ static class Visitors
         create trigger if not exists visitor_stays after update of record on player begin delete from visitor where uid = new.uid; end;
         """;
 
-    /// <summary>Seconds after which a guest without a save can be deleted.</summary>
+    /// <summary>Seconds after the last login until a guest without a save can be deleted.</summary>
     const int Patience = 60 * 60;
 
     const int Portion = 20;

@@ -66,7 +66,10 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
     protected List<RankInfo> FinalRanking(Call call, int week) =>
         Find(call, week) is { } place ? Rank(call, EndedOnly(call, place)) : throw new Refusal(Refusal.Unknown, "The player wasn't there");
 
-    /// <summary>The player's oldest finished contest with an unclaimed prize, and its ranking. Null if there is none.</summary>
+    /// <summary>
+    /// The player's oldest finished contest for which no prize was claimed yet, and its ranking. The player may have won no prize there.
+    /// Null if there is none.
+    /// </summary>
     protected (Place Place, List<RankInfo> Ranking)? Unclaimed(Call call)
     {
         var week = ThisWeek(call);

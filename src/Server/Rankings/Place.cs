@@ -35,7 +35,7 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
         {Find} and week = @2 and group_id >= (select min(id) from contest_group where contest = @1 and week = @2)
         """, Read, call.Player, (int)contest, week).SingleOrDefault();
 
-    /// <summary>The player's oldest place with an unclaimed prize, from before the given week.</summary>
+    /// <summary>The player's oldest place for which no prize was claimed yet, from before the given week.</summary>
     public static Place? OldestUnclaimed(Call call, RankingEvent contest, int before) =>
         call.Data.Read($"{Find} and week < @2 and reward is null order by week limit 1", Read, call.Player, (int)contest, before).SingleOrDefault();
 

@@ -39,8 +39,8 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
     }
 
     /// <summary>
-    /// Ranks people and bots together. At equal scores, people rank above bots. If the ranking is long, returns only the first rows and the
-    /// rows around the player who asks.
+    /// Ranks people and bots together. At equal levels and tiaras, people rank above bots. If the ranking is long, returns only the first
+    /// rows and the rows around the player who asks.
     /// </summary>
     static List<RankInfo> Rank(RankedPeople people, List<RankInfo> rivals)
     {

@@ -21,7 +21,7 @@ static class Rivals
 {
     const double Day = 24 * 60 * 60, BestPerDay = 30, NextIsWeaker = 6 / 7.0, Luck = 0.07, Weakest = 0.3, Strongest = 1.25;
 
-    /// <summary>The bots in the ranking of all players. Their uids begin at 1, far below the uids of people.</summary>
+    /// <summary>The bots that are always in the ranking of all players. Their uids begin at 1, far below the uids of people.</summary>
     public static IReadOnlyList<Rival> All { get; } = [.. RivalNames.Players.Select(static (name, i) => new Rival(i + 1, name))];
 
     /// <summary>More bots, who appear only when they join a team.</summary>

@@ -14,7 +14,8 @@ static class Tiaras
     }
 
     /// <summary>
-    /// Updates the tiaras in all profiles to this week's league. Called when a new league has begun or the clock was set.
+    /// Updates the tiaras in all profiles to this week's league. Called when the server starts, a new league has begun or the clock was
+    /// set.
     /// </summary>
     public static void ShowAll(Call call)
     {

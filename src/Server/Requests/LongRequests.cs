@@ -8,7 +8,7 @@ namespace Velmorra.Server.Requests;
 /// </summary>
 sealed class LongRequests(RequestDesk desk) : IDisposable
 {
-    /// <summary>A request with more bytes than this is long.</summary>
+    /// <summary>A request with more bytes than this, or with an unknown number, is long.</summary>
     const int Long = 64 * 1024;
 
     /// <summary>

@@ -10,8 +10,8 @@ using Velmorra.Server.Storage;
 namespace Velmorra.Server.Requests;
 
 /// <summary>
-/// Receives the games' requests, identifies the player, and lets a service answer within one transaction. A refusal is a normal reply. Only
-/// a fault of the server becomes an HTTP error, after which the game tries again later.
+/// Receives the games' requests, identifies the player, and lets a service answer. All that a request changes is one transaction. On most
+/// paths, a refusal is a normal reply. A fault of the server is an HTTP error, after which the game tries again later.
 /// </summary>
 sealed class RequestDesk : IDisposable
 {

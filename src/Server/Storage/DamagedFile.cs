@@ -27,7 +27,10 @@ static class DamagedFile
         return $"{path} was damaged and lies at {aside} now. {found}";
     }
 
-    /// <summary>Moves a repaired file to the place of the damaged file, if the program ended before it could do this.</summary>
+    /// <summary>
+    /// Moves the repaired file to its final place, once the damaged file is gone from there. Each start calls this too, in case the program
+    /// ended during a repair.
+    /// </summary>
     public static void Finish(string path)
     {
         if (!File.Exists(path) && File.Exists(path + New)) File.Move(path + New, path);

@@ -3,7 +3,8 @@ using Microsoft.Data.Sqlite;
 namespace Velmorra.Server.Storage;
 
 /// <summary>
-/// Copies the readable rows of a damaged table. First reads from both ends up to the damage, then the parts between damaged places.
+/// Copies the readable rows of a damaged table. First reads from both ends up to the damage. Then searches for more rows in between, unless
+/// the rows are ordered by a text.
 /// </summary>
 sealed class DamagedTable
 {
@@ -38,7 +39,7 @@ sealed class DamagedTable
         insert = $"insert or ignore into {table} ({columns}) values ({string.Join(", ", known.Select(static (_, i) => $"@{i}"))})";
     }
 
-    /// <summary>Copies every row that can still be read. False if rows were lost, or may have been lost.</summary>
+    /// <summary>Copies the rows that can still be found. False if rows were lost, or may have been lost.</summary>
     /// <param name="isListed">
     /// Whether the file's list of tables could be read. If so, a table that is missing in the list never existed, and nothing was lost.
     /// </param>
@@ -81,8 +82,8 @@ sealed class DamagedTable
     }
 
     /// <summary>
-    /// Copies the matching rows up to the first damage. Returns null if all rows could be read, otherwise the last number in the key column
-    /// before the damage.
+    /// Copies the matching rows up to the first damage. Returns null if all rows could be read, otherwise the last key before the damage,
+    /// if the keys are numbers.
     /// </summary>
     long? Copy(string which, string direction = "asc")
     {

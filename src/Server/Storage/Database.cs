@@ -101,8 +101,8 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// Runs these transactions, and any that arrive meanwhile, with a single write to the disk. False if the file is damaged. In that case,
-    /// nothing was changed.
+    /// Runs these transactions, and any that arrive meanwhile, with a single write to the disk. False if the file is damaged and wasn't
+    /// repaired yet. In that case, nothing was changed.
     /// </summary>
     bool Share(List<Transaction> together, bool isMended)
     {
@@ -123,7 +123,7 @@ public sealed class Database : IDisposable
         {
             file?.TakeBack();
             if (!isMended && OpenFile.IsDamage(error)) return false;
-            // If a repair doesn't help, for example because the disk is full, all transactions fail.
+            // All transactions fail if a repair doesn't help, or can't help, for example because the disk is full.
             foreach (var transaction in together) transaction.Fail(error);
         }
         return true;

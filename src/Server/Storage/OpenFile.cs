@@ -5,7 +5,7 @@ namespace Velmorra.Server.Storage;
 /// <summary>The open database file. Other programs can read it at the same time, for example to copy it.</summary>
 sealed class OpenFile : IDisposable
 {
-    /// <summary>Seconds to wait while another program has locked the file.</summary>
+    /// <summary>Seconds to wait while another program has locked the file. Only opening the file gives up after one second.</summary>
     const int Patience = 30;
 
     readonly SqliteConnection connection;

@@ -57,7 +57,9 @@ sealed class Newcomers(Roster roster)
         call.Data.Read("select count(*) from team_player where team = @0 and status = @1 and uid < @2",
             row => row.GetInt32(0), team, (int)status, PlayerFile.FirstUid)[0];
 
-    /// <summary>Chooses a bot that has no team and never had anything to do with this team. Null if there is none.</summary>
+    /// <summary>
+    /// Chooses a bot that has no team, has the level for this team and never had anything to do with it. Null if there is none.
+    /// </summary>
     Member? FindMate(Call call, Team team)
     {
         var taken = call.Data.Read("select uid from team_player where uid < @0 and (status = 2 or team = @1)",

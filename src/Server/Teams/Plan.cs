@@ -9,7 +9,7 @@ enum Deed { Come, Talk, Greet, Ask, Help, Give, Reply, Count, Arrive, Welcome, T
 
 /// <summary>Something that a bot is going to do in a team.</summary>
 /// <param name="At">Unix seconds.</param>
-/// <param name="About">What the plan is about: a request for lives, a player to speak to, or the next line of a conversation.</param>
+/// <param name="About">What the plan is about: a request for lives, a player, or the next line of a conversation. 0 for nothing.</param>
 sealed record Plan(int Team, Deed Deed, long At, long About)
 {
     public const string Table = """

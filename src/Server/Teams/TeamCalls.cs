@@ -5,7 +5,9 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>The common part of the services for teams. Before each answer, bots do everything that is due.</summary>
+/// <summary>
+/// The common part of the services for teams. Before each answer, bots join teams and answer requests to join, as far as this is due.
+/// </summary>
 abstract class TeamCalls(Roster roster, TeamLife life) : Service
 {
     protected Roster Roster => roster;
@@ -22,7 +24,7 @@ abstract class TeamCalls(Roster roster, TeamLife life) : Service
         return Roster.In(call, team).Find(member => member.Uid == uid) ?? throw Refuse.NoMember;
     }
 
-    /// <summary>Fills in the data about a team that every reply contains.</summary>
+    /// <summary>Fills in the data that all descriptions of a team contain.</summary>
     protected static T Fill<T>(T data, Team team, IEnumerable<Member> members) where T : TeamData
     {
         (data.guild_id, data.name, data.logo, data.type, data.minimum_level, data.user_count, data.comment) =

@@ -16,7 +16,9 @@ static class TeamForm
         if (name is not { Length: >= ShortestName and <= LongestName } || !name.All(char.IsAsciiLetterOrDigit) || BadWords.AreIn(name)) throw Refuse.Unreadable;
     }
 
-    /// <param name="highestMinimum">The highest level that a team may demand, so that no leader demands more than their own level.</param>
+    /// <param name="highestMinimum">
+    /// The highest level that a team may demand. This is the leader's own level, or what the team demands already if that is higher.
+    /// </param>
     public static void Check(TeamPacket packet, int highestMinimum)
     {
         bool isSound = packet.logo is >= 1 and <= MNRes.LogoCount && packet.type is (int)GuildTypeEnum.Type_Public or (int)GuildTypeEnum.Type_Private

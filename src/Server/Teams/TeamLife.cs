@@ -12,8 +12,8 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour, Month = 31 * Day;
 
     /// <summary>
-    /// Lets bots join teams when they are due. All bots that are due for the player's own team join at once. For other teams, only a few
-    /// join with each request, because many may be due after a quiet time.
+    /// Lets bots join teams when they are due, and answer the player's requests to join. All bots that are due for the player's own team
+    /// join at once. For other teams, only a few join with each request, because many may be due after a quiet time.
     /// </summary>
     public void CatchUp(Call call)
     {
@@ -33,8 +33,8 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
     }
 
     /// <summary>
-    /// Does everything that is due in a team, when somebody looks at its chat. A gift comes last, because its message gets the current
-    /// time.
+    /// Does everything that bots have to do in a team by now. Called while its chat is open, before a player joins, and before a player
+    /// collects lives. A gift comes last, because its message gets the current time.
     /// </summary>
     public void CatchUp(Call call, int team)
     {

@@ -7,7 +7,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>Sends lives to members and claims gifts. Pays the player's coins for both, once the server has accepted them.</summary>
+/// <summary>Sends lives to members and claims gifts. The player gets coins for both, once the server has accepted them.</summary>
 public sealed partial class ChatManager
 {
     const float Patience = 7;
@@ -36,7 +36,9 @@ public sealed partial class ChatManager
         });
     }
 
-    /// <summary>Blocks the screen until the server answers about a card. False if the player already waits for another card.</summary>
+    /// <summary>
+    /// Blocks the screen until the server answers about a card, for seven seconds at most. False if the player already waits for an answer.
+    /// </summary>
     bool WaitFor(IDataGuildChat card)
     {
         if (waiting != null) return false;
@@ -73,8 +75,8 @@ public sealed partial class ChatManager
     }
 
     /// <summary>
-    /// Pays the player's coins for a life or a gift that the server has accepted. Pays nothing if the player sent or claimed it on another
-    /// device.
+    /// Gives the player the coins for a life or a gift that the server has accepted. Gives nothing if the player sent or claimed it on
+    /// another device.
     /// </summary>
     void Pay(long key)
     {

@@ -88,7 +88,7 @@ public sealed partial class ChatManager
     /// <summary>How many requests for lives the player can still help with.</summary>
     public int reqHeartCnt => Cards.Values.Count(static card => card is DataGuildChatEnergy { AbleHelp: true });
 
-    /// <summary>For debugging on a staging server: asks for lives without waiting four hours.</summary>
+    /// <summary>For debugging on a staging server: asks for lives, even within the four hours. The server may refuse.</summary>
     public void Test1()
     {
         if (PacketContainer.IsStaging) SendTest().Forget();

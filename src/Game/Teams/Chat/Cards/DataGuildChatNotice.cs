@@ -2,7 +2,7 @@ using Velmorra.Chat;
 
 namespace Community.Guild.Data;
 
-/// <summary>A notice that somebody has joined or left the team.</summary>
+/// <summary>A notice that somebody has joined or left the team, or was removed or refused.</summary>
 public sealed class DataGuildChatNotice(ReceiveMessage message) : DataGuildCard(message)
 {
     readonly ExtraParam about = message.Extra<ExtraParam>();

@@ -33,7 +33,8 @@ public sealed class GlRenderer : IDisposable
     public int DrawCalls => plan.Calls.Count;
 
     /// <summary>
-    /// Sends changes to the graphics card. Returns false if the picture hasn't changed, so that it needn't be drawn again.
+    /// Sends changes to the graphics card. Returns whether the picture has to be drawn, because it has changed or because the game wants a
+    /// copy of it.
     /// </summary>
     public bool Update(DrawList list)
     {

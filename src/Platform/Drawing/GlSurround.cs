@@ -6,8 +6,8 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Draws what lies beside the game in a wide window. The sides seldom change, so they are kept in a picture as large as the window. Each
-/// frame only copies them from there.
+/// Draws what lies beside the game in a wide window, or above and below it in a tall one. The sides seldom change, so they are kept in a
+/// picture as large as the window. Each frame only copies them from there.
 /// </summary>
 sealed class GlSurround(GL gl, GlPrograms programs, GlTextures textures)
 {

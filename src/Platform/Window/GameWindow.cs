@@ -81,7 +81,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Waits for the next window event while the game is paused. Returns zero, so that the pause doesn't count as game time.
+    /// Waits for the next window event while the game is paused, for a quarter of a second at most. Returns zero, so that the pause doesn't
+    /// count as game time.
     /// </summary>
     TimeSpan Rest()
     {

@@ -75,7 +75,8 @@ public sealed partial class ChatManager
     };
 
     /// <summary>
-    /// Makes a card from a request to join. Null if the player isn't a leader, or if the same person's request already has a card.
+    /// Makes a card from a request to join. Null if the player is neither leader nor co-leader, or if the same person's request already has
+    /// a card.
     /// </summary>
     static DataGuildChatJoinRequest? ReadWish(ReceiveMessage message) =>
         GuildManager.Instance.FindMemberType(PlayerDataManager.UserID) >= (int)GuildMemberType.SubLeader

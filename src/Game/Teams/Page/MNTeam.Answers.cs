@@ -49,7 +49,9 @@ public sealed partial class MNTeam
         Run(Tell(TextOf("Team_Message_Declined", answered.name)));
     }
 
-    /// <summary>Tells the player that the team has accepted them. The message appears on every page of the lobby.</summary>
+    /// <summary>
+    /// Tells a player who has waited for the answer that the team has accepted them. The message appears on every page of the lobby.
+    /// </summary>
     void TellAccepted(GuildInfoInfoData team)
     {
         if (!Preferences.GetBool(AwaitedKey)) return;

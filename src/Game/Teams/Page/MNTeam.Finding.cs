@@ -38,7 +38,9 @@ public sealed partial class MNTeam
         SetViewAsync().Forget();
     }
 
-    /// <summary>Shows the tabs for finding or founding a team, with nothing chosen or typed yet.</summary>
+    /// <summary>
+    /// Shows the tabs for finding or founding a team, with an empty search and a new form. Only the typed description of a new team stays.
+    /// </summary>
     public void ShowWays()
     {
         goLoading.Active = false;

@@ -20,7 +20,7 @@ public sealed partial class MNTeam
         !Preferences.GetBool(LessonKey) && PlayerDataManager.Level >= OptionDataManager.Default_Guild_Create_Level
         && PlayerDataManager.guild_id == 0 && !IsOffline;
 
-    /// <summary>The lesson about teams. Null if the player has already had the lesson, or can't have it yet.</summary>
+    /// <summary>The lesson about teams. Null if the player has already had the lesson or has a team, or if teams aren't open now.</summary>
     internal static IEnumerator<Wait>? Begin() => IsLive && isInitGuildTutorial() ? Instance.GuildTutorial() : null;
 
     /// <summary>Leads the player to the lobby's team tab, then to the button on the team page.</summary>

@@ -77,7 +77,7 @@ public sealed partial class MNTeam
         SettingUI();
     }
 
-    /// <summary>Shows the button that edits the team, but only to leaders.</summary>
+    /// <summary>Shows the button that edits the team, but only to the leader and co-leaders.</summary>
     public void SetEditorBtn(int role) => btnEdit.Active = MemberRights.IsAnyLeader((GuildMemberType)role);
 
     /// <summary>Updates the list of members. Does nothing if the player has left the team.</summary>

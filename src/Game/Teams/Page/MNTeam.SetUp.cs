@@ -131,7 +131,8 @@ public sealed partial class MNTeam : IStart
     }
 
     /// <summary>
-    /// Reloads the player's team, or the list of teams, when the player opens the page. The server doesn't report changes by itself.
+    /// Reloads the player's team when the player opens the page. Without a team, reloads the list of teams while one of them hasn't
+    /// answered the player yet. The server doesn't report changes by itself.
     /// </summary>
     void OnOpen()
     {

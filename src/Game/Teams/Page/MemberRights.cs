@@ -14,8 +14,8 @@ static class MemberRights
     public static bool IsAnyLeader(GuildMemberType? role) => role is GuildMemberType.Leader or GuildMemberType.SubLeader;
 
     /// <summary>
-    /// Whether the player may remove a member or change their role. The leader may do this with everybody else, co-leaders only with plain
-    /// members.
+    /// Whether the player may remove a member. The leader may remove everybody else, and change their roles. Co-leaders may only remove
+    /// plain members.
     /// </summary>
     public static bool CanAct(GuildInfoMemberListData member) => (GuildMemberType)member.user_level switch
     {

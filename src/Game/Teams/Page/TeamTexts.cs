@@ -26,7 +26,8 @@ public static class TeamTexts
     }
 
     /// <summary>
-    /// Returns a part of a text, with start and length counted in UTF-8 bytes. Leaves out a letter that the end would split.
+    /// Returns a part of a text, with start and length counted in UTF-8 bytes. Leaves out a letter that the end would split. If the text
+    /// ends before the part does, returns the whole text.
     /// </summary>
     public static string ByteSubstring(string text, int start, int length)
     {

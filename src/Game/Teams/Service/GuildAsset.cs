@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Guild;
 
-/// <summary>The address of the team service.</summary>
+/// <summary>The address of the team service. Empty unless the settings name one.</summary>
 public sealed class GuildAsset
 {
     public string _urlProduction = "";

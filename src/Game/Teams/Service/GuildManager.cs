@@ -17,7 +17,7 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
 
     public GuildInfoRes? myGuildRes;
 
-    /// <summary>The player's team; null without one.</summary>
+    /// <summary>The player's team. Null without one, and before it is loaded.</summary>
     public GuildInfoInfoData? myGuildinfo;
     public List<GuildInfoMemberListData> member_list = [];
 
@@ -41,7 +41,9 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
     public static List<GuildInfoMemberListData> SortMemberList(IEnumerable<GuildInfoMemberListData> members) =>
         [.. members.OrderByDescending(member => Math.Max(0, member.tiara))];
 
-    /// <summary>The role of a member of the player's team, as a <see cref="GuildMemberType"/>.</summary>
+    /// <summary>
+    /// The role of a member of the player's team, as a <see cref="GuildMemberType"/>. Unknown people count as plain members.
+    /// </summary>
     public int FindMemberType(int uid) => member_list.Find(member => member.uid == uid)?.user_level ?? (int)GuildMemberType.Member;
 
     /// <summary>Loads the player's own team. <see cref="ReqTeamInfo"/> explains the arguments.</summary>
@@ -51,13 +53,18 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
         ReqTeamInfo(PlayerDataManager.guild_id,
             actionUI: action, isChatConnect: isChatConnect, isChatInit: isChatInit, onFail: onFail, isAppEvent: isAppEvent, type: type);
 
-    /// <param name="guild_id">The team to load; it needn't be the player's.</param>
+    /// <param name="guild_id">The team to load.</param>
     /// <param name="success">Gets the reply, before <paramref name="actionUI"/> is called.</param>
     /// <param name="actionUI">Called to show the loaded team.</param>
     /// <param name="isChatConnect">Whether the chat connects to this team afterwards.</param>
     /// <param name="isChatInit">Whether the chat also shows its cards again.</param>
-    /// <param name="onFail">Called instead of the other two callbacks if the team can't be loaded.</param>
-    /// <param name="isJustShow">Whether the player only looks into the team, without being in it.</param>
+    /// <param name="onFail">
+    /// Called instead of the other two callbacks if the team can't be loaded. If the player has left the team meanwhile, no callback is
+    /// called.
+    /// </param>
+    /// <param name="isJustShow">
+    /// Whether the player only looks at the team, which can then be any team. Otherwise it has to be the player's own.
+    /// </param>
     /// <param name="isShowLoading">Whether a loading popup blocks the screen until the answer comes.</param>
     /// <param name="isAppEvent">Whether to report how the player got into the team: see <paramref name="type"/>.</param>
     /// <param name="type">"create" or "join".</param>

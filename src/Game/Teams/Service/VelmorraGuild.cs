@@ -8,7 +8,8 @@ using Velmorra.Network;
 namespace Velmorra.Guild;
 
 /// <summary>
-/// Sends requests to the team service. Each method returns the reply and its code. Without a readable answer, the reply is null.
+/// Sends requests to the team service. Each method returns the reply and its code. If a notice was then sent to the chat, the code tells
+/// whether the chat has accepted it. Without a readable answer, the reply is null.
 /// </summary>
 public static partial class VelmorraGuild
 {

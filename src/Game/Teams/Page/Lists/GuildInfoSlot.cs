@@ -11,7 +11,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>A row for a member: place, name, level, role, tiaras of the league, and how many lives they have sent.</summary>
+/// <summary>
+/// A row for a member: place, name, level, role and tiaras of the league. In the player's own team, also how many lives they have sent.
+/// </summary>
 sealed class GuildInfoSlot : DynamicContent<GuildInfoMemberListData>
 {
     /// <summary>The height of a row, with the gap to the next one.</summary>

@@ -10,7 +10,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>A row for a life that a member has sent. The player gets it as soon as the server has confirmed it.</summary>
+/// <summary>
+/// A row for a life that a member has sent. The player takes it with the button, and gets it as soon as the server has confirmed this.
+/// </summary>
 sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
 {
     public static readonly Template Template = new(nameof(GuildFreeHeartSlot), static () => new GuildFreeHeartSlot().Build());

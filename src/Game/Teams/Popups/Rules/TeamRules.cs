@@ -37,7 +37,9 @@ public sealed class TeamRules : Rect
         SetLevel(minimumLevel);
     }
 
-    /// <summary>Raises or lowers the level that players need to join by one step. It can't exceed the leader's own level.</summary>
+    /// <summary>
+    /// Raises or lowers the level that players need to join by one step. It can't be raised above the leader's own level.
+    /// </summary>
     /// <param name="left">True to raise the level, false to lower it.</param>
     public void OnClickLevel(bool left)
     {

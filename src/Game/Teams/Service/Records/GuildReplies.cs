@@ -39,7 +39,9 @@ public sealed class SearchGuildRes : AbstractRes
     public SearchGuildData[]? data;
 }
 
-/// <summary>The reply when somebody joins or leaves a team. It contains the notice for the team's chat.</summary>
+/// <summary>
+/// The reply when somebody joins, asks to join or leaves a team, or is removed or refused. It contains the notice for the team's chat.
+/// </summary>
 public abstract class MembershipRes : AbstractRes
 {
     public CommonChatData? data;

@@ -1,6 +1,6 @@
 namespace Velmorra.Guild.Net;
 
-/// <summary>The data about a team that every reply contains.</summary>
+/// <summary>The data that all descriptions of a team contain.</summary>
 public abstract class TeamData
 {
     public int guild_id;
@@ -43,7 +43,7 @@ public sealed class GuildInfoInfoData : TeamData
 {
     public string? updated_at, created_at;
 
-    /// <summary>1 if the members are active.</summary>
+    /// <summary>1 if the team is lively, otherwise 0. Our own server calls a team with many members lively.</summary>
     public int activity;
 }
 

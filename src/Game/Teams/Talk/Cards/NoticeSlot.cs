@@ -5,7 +5,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>The notice that somebody has joined or left, between two thin lines.</summary>
+/// <summary>The notice that somebody has joined, left or been removed, between two thin lines.</summary>
 public sealed class NoticeSlot : GuildChatSlot<DataGuildChatNotice>
 {
     public static readonly Template Template = new(nameof(NoticeSlot), static () => new NoticeSlot().Build());

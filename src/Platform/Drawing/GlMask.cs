@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// The mask of the picture, with one number for each pixel. Unlike a stencil, the mask has soft edges, and pictures inside and outside the
-/// mask can share a draw call.
+/// The mask that limits where pictures are visible, with one number for each pixel of the screen. Unlike a stencil, the mask has soft
+/// edges, and pictures inside and outside the mask can share a draw call.
 /// </summary>
 sealed class GlMask(GL gl)
 {

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Velmorra.Platform;
 
-/// <summary>A linked pair of shaders.</summary>
+/// <summary>A linked pair of shaders, with which the graphics card draws triangles.</summary>
 sealed class GlProgram
 {
     readonly GL gl;

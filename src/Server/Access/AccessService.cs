@@ -12,7 +12,7 @@ sealed class AccessService : Service
         public sealed record Extra(long uid);
     }
 
-    /// <summary>The game's number in tokens and chat messages.</summary>
+    /// <summary>The game's number at the team and chat services. The game gets it together with its signed token.</summary>
     public const int Application = 1;
 
     public override string Tables => Sessions.Table + SignedName.Table;

@@ -31,8 +31,8 @@ sealed class ChatLine(WebSocket socket, int player, int team)
     }
 
     /// <summary>
-    /// Closes the connection after the queued frames are sent, or after half a second at most. If this is called twice, the first reason
-    /// counts.
+    /// Closes the connection after the queued frames are sent, or after a short time if they can't be sent. If this is called twice, the
+    /// first reason counts.
     /// </summary>
     public void Close(WebSocketCloseStatus why)
     {

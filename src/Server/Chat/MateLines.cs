@@ -47,8 +47,7 @@ sealed class MateLines
             : heard.Where(words => words.Value.Any(word => Holds(text, word))).Select(static words => (Deed?)words.Key).FirstOrDefault() ?? Deed.Hear;
 
     /// <summary>
-    /// Whether a text contains a word. In Latin letters, only whole words count. Other languages may write words without spaces between
-    /// them.
+    /// Whether a text contains a word. A word in Latin letters has to stand alone. In other scripts, there may be no spaces between words.
     /// </summary>
     static bool Holds(string text, string word)
     {

@@ -85,7 +85,7 @@ sealed class MateTalk(Roster roster, MateLines lines)
         AnswerLater(call, plan.Team, term, plan.At);
     }
 
-    /// <summary>Tells the team which person has won the most levels within a day. Says nothing if they are very few.</summary>
+    /// <summary>Tells the team which person has won the most levels within a day. Says nothing if nobody has won at least three.</summary>
     public void Count(Call call, int team, long at)
     {
         var best = call.Data.Read("""

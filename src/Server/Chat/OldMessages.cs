@@ -4,7 +4,8 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Chat;
 
 /// <summary>
-/// Deletes old messages, because nobody can read back more than a thousand. Keeps messages that somebody can still answer or claim.
+/// Deletes old messages, so that a team's chat doesn't grow without end. Keeps the last thousand, and older messages that somebody can
+/// still answer or claim.
 /// </summary>
 static class OldMessages
 {

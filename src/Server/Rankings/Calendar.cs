@@ -30,7 +30,10 @@ sealed record Calendar(DateTime First, TimeSpan Length)
 /// <summary>One week of a contest. Weeks have consecutive numbers. Begin and end are in Unix seconds.</summary>
 sealed record Week(int Number, DateTime FirstDay, long Begin, long End)
 {
-    /// <summary>The calendar year and week of the first day, so that a new year within the week changes nothing.</summary>
+    /// <summary>
+    /// The year and the week's number in it, as the game is told. They are those of the first day, so that a new year within the week
+    /// changes nothing.
+    /// </summary>
     public (int Year, int Week) Name => (ISOWeek.GetYear(FirstDay), ISOWeek.GetWeekOfYear(FirstDay));
 
     public bool IsOver(long now) => now >= End;

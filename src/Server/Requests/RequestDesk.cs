@@ -10,7 +10,7 @@ using Velmorra.Server.Storage;
 namespace Velmorra.Server.Requests;
 
 /// <summary>
-/// Receives the games' requests, identifies the player, and lets a service answer. All that a request changes is one transaction. On most
+/// Receives the games' requests, identifies the player, and lets a service answer. All changes of a request are one transaction. On most
 /// paths, a refusal is a normal reply. A fault of the server is an HTTP error, after which the game tries again later.
 /// </summary>
 sealed class RequestDesk : IDisposable

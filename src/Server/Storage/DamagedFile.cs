@@ -28,8 +28,8 @@ static class DamagedFile
     }
 
     /// <summary>
-    /// Moves the repaired file to its final place, once the damaged file is gone from there. Each start calls this too, in case the program
-    /// ended during a repair.
+    /// Moves the repaired file to its final place, once the damaged file is gone from there. Called each time the file is opened too, in
+    /// case the program ended during a repair.
     /// </summary>
     public static void Finish(string path)
     {

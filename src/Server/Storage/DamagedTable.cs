@@ -82,8 +82,8 @@ sealed class DamagedTable
     }
 
     /// <summary>
-    /// Copies the matching rows up to the first damage. Returns null if all rows could be read, otherwise the last key before the damage,
-    /// if the keys are numbers.
+    /// Copies the matching rows up to the first damage. Returns null if all rows could be read, otherwise the last key before the damage.
+    /// Keys that aren't numbers give a number without meaning.
     /// </summary>
     long? Copy(string which, string direction = "asc")
     {

@@ -18,9 +18,8 @@ sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, Gu
 sealed class Roster(ShippedTables tables)
 {
     /// <summary>
-    /// SQL columns in the order of a <see cref="Member"/>. The defaults are for players without a team, for bots (see <see
-    /// cref="Complete"/>), and for people whose records were lost in a damaged file. These people keep their place in a team until their
-    /// game restores the record.
+    /// SQL columns in the order of a <see cref="Member"/>. The defaults are for players without a team, for bots, and for people whose
+    /// records were lost in a damaged file. These people keep their place in a team until their game restores the record.
     /// </summary>
     const string Columns = """
         uid, coalesce(name, 'Player'), coalesce(level, 1), coalesce(has_pass, 0),

@@ -37,7 +37,7 @@ public sealed partial class ChatManager
     }
 
     /// <summary>
-    /// Blocks the screen until the server answers about a card, for seven seconds at most. False if the player already waits for an answer.
+    /// Blocks the screen until the server answers about a card, for a few seconds at most. False if the player already waits for an answer.
     /// </summary>
     bool WaitFor(IDataGuildChat card)
     {

@@ -8,7 +8,7 @@ using Velmorra.Lobby;
 namespace Velmorra.Teams;
 
 /// <summary>
-/// The lobby's team page. The server may answer after the player has left the lobby, so results are stored outside this page.
+/// The lobby's team page. The server may answer after the player has left the lobby, so the player's team is stored outside this page.
 /// </summary>
 public sealed partial class MNTeam : SceneSingleton<MNTeam>
 {

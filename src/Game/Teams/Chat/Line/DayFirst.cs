@@ -4,7 +4,9 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Chat.Feature;
 
-/// <summary>Remembers whether a player has been to the chat today. Days begin at midnight UTC.</summary>
+/// <summary>
+/// Remembers whether a player has been to the chat today, because the game tells this to the chat's server. Days begin at midnight UTC.
+/// </summary>
 static class DayFirst
 {
     static DateTime Now => PlayerNeeds.Clock.GetUtcNow().UtcDateTime;

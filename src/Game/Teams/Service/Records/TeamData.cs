@@ -43,7 +43,7 @@ public sealed class GuildInfoInfoData : TeamData
 {
     public string? updated_at, created_at;
 
-    /// <summary>1 if the team is lively, otherwise 0. Our own server calls a team with many members lively.</summary>
+    /// <summary>1 if the team counts as active, otherwise 0. For our own server, a team with many members is active.</summary>
     public int activity;
 }
 

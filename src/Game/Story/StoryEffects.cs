@@ -13,7 +13,7 @@ namespace Velmorra.Story;
 /// <summary>Effects over the whole room: the dust of a clean-up, and the light behind which one room changes into the next.</summary>
 static class StoryEffects
 {
-    /// <summary>Seconds after which <see cref="UnlockArea"/> hides the room for a while.</summary>
+    /// <summary>Seconds after which <see cref="UnlockArea"/> hides the room for a while, so that another room can take its place.</summary>
     public const float CoveredAfter = 0.55f;
 
     static readonly Curve swell = new((0, 0.4f), (0.4f, 1), (1, 1.25f));

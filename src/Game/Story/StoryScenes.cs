@@ -4,14 +4,15 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Story;
 
-/// <summary>Plays the scenes that belong to jobs and rooms. Each calls back once, whatever the player does.</summary>
+/// <summary>Plays the scenes that belong to jobs and rooms. Their callbacks come exactly once, whatever the player does.</summary>
 public interface IScenePlayer
 {
     /// <summary>Plays a scene before a build. The lobby's bars are hidden, and stay hidden afterwards.</summary>
     void PlayBefore(SpecDialogData first, Action ended) => ended();
 
     /// <summary>
-    /// Plays a scene after a build or in a new room. At its end, the scene is no longer pending and the lobby's bars come back.
+    /// Plays a scene after a build or in a new room. At its end, the scene is no longer pending. The lobby's bars come back, unless another
+    /// scene follows.
     /// </summary>
     void Play(DueScene scene, Action ended)
     {

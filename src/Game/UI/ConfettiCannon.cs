@@ -2,7 +2,7 @@ using Velmorra.Engine.Drawing;
 
 namespace Velmorra.UI;
 
-/// <summary>Shoots confetti from below the screen's edge, for a celebration.</summary>
+/// <summary>Shoots confetti up from the lower end of the screen, for a celebration.</summary>
 public static class ConfettiCannon
 {
     public static Particles At(float x, float direction, float delay)

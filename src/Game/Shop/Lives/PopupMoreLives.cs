@@ -118,7 +118,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         GameUtils.SetLocalizedTimeFormat(txtLifeTimer, left);
     }
 
-    /// <summary>Fills up the lives for coins, unless none is missing.</summary>
+    /// <summary>Fills up missing lives for coins. A player who has too few coins is offered some instead.</summary>
     public void OnClickGetLife()
     {
         int price = Price, missing = price - PlayerDataManager.Coin;
@@ -191,7 +191,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         OnPopupClose();
     }
 
-    /// <summary>If the player leaves without full lives, asks about reminders. A yes brings free lives.</summary>
+    /// <summary>Asks about reminders, unless the player has filled up all lives or pressed Play. A yes brings free lives.</summary>
     protected override void OnPopupClosed()
     {
         if (!leadsOn) PopupNotifications.OpenForLives(PopupNeeds.Lobby.GetNotification, otherwise: null);

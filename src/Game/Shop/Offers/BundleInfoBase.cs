@@ -13,7 +13,7 @@ public abstract class BundleInfoBase
     /// <summary>Whether the offer's popup may open by itself now.</summary>
     public abstract bool NeedToShowBundlePopup();
 
-    /// <summary>Opens the offer's popup, which then doesn't open by itself for a while.</summary>
+    /// <summary>Opens the offer's popup. Most of these popups then don't open by themselves for a while.</summary>
     public abstract Popup ShowPopup();
 
     /// <summary>Whether the offer may be shown in the lobby and below other popups now.</summary>

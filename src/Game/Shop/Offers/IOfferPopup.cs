@@ -7,7 +7,7 @@ namespace Velmorra.Shop;
 /// </summary>
 public interface IOfferPopup
 {
-    /// <summary>Adds extra moves for the current level to the offer.</summary>
+    /// <summary>Shows that a purchase also brings extra moves for the current level.</summary>
     void ActivateFreeMoveNode();
 
     /// <summary>Adds extras to the product's own goods. The popup shows only the unlimited lives among the extras.</summary>

@@ -5,7 +5,9 @@ using static Velmorra.Net.ABTest;
 
 namespace Velmorra.Shop;
 
-/// <summary>A very cheap offer, which each player can buy once. Its popup opens by itself at one level only.</summary>
+/// <summary>
+/// A very cheap offer, which each player can buy once. Its popup opens by itself at one level, or when the player skips that level.
+/// </summary>
 public sealed class WelcomeBundleInfo : BundleInfoBase
 {
     const string Shown = "WELCOME_BUNDLE_SHOWN";

@@ -17,7 +17,7 @@ public static class ShopChoice
     /// <summary>How many products with only one kind of goods the shop shows before the player asks for all products.</summary>
     public static int MAX_COIN_SHOWN_COUNT => ABTest.ShopTest.IsABTestRunning() ? ABTest.ShopTest.ShopCoinShowCount() : 2;
 
-    /// <summary>Whether the monthly pass is for sale, in the shop and below popups. False if the player already has it.</summary>
+    /// <summary>Whether the monthly pass can be offered: the player has reached its level, and doesn't have it yet.</summary>
     public static bool IsPassOffered => PlayerDataManager.Level >= OptionDataManager.SeasonPassStartLevel && !PlayerDataManager.IsSeasonPass;
 
     /// <summary>

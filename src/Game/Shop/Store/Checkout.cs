@@ -48,7 +48,10 @@ public static class Checkout
         }, ShowFailure, extras, isMore);
     }
 
-    /// <summary>Whether the store can sell now. Without a connection it can't, and a message beside the button says so.</summary>
+    /// <summary>
+    /// Whether the store can sell now. Without a connection or its list of products it can't, and a message beside the button says that
+    /// there is no connection.
+    /// </summary>
     public static bool IsOpen(SceneObject button)
     {
         bool isOpen = IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.NetVerified && ShopStart.Store.State == StoreState.Loaded;

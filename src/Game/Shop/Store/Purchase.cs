@@ -50,7 +50,7 @@ public sealed class Purchase : IFromOutside
 
     /// <summary>
     /// Gives the player the goods of earlier purchases that are missing: the program ended too early, or the player's record was replaced
-    /// by one without these goods. Called after each login step.
+    /// by one without these goods. Called when the game starts, also offline, and after each later login.
     /// </summary>
     public static void GrantLeftovers()
     {

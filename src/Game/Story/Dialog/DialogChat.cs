@@ -57,7 +57,9 @@ sealed class DialogChat : Rect
         }
     }
 
-    /// <summary>Whether the box for writing is shown. It is hidden while there are answers to choose from.</summary>
+    /// <summary>
+    /// Whether the box for writing is shown. It is hidden while there are answers to choose from, and after the last message.
+    /// </summary>
     public bool CanWrite { set => pnWrite.Active = value; }
 
     public void Init(string partner)

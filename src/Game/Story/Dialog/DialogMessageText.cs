@@ -51,7 +51,7 @@ sealed class DialogMessageText : Rect
         new Sequence().Wait(DotsSeconds).On(this).OnDone(SetSkipText);
     }
 
-    /// <summary>Shows the message in place of the dots, even if the dots were still to be shown.</summary>
+    /// <summary>Shows the message in place of the dots at once. Does nothing if there are no dots.</summary>
     public void SetSkipText()
     {
         if (!dots.Active) return;

@@ -62,7 +62,8 @@ sealed class DialogRigCharacter : Rect
     }
 
     /// <summary>
-    /// Shows a mood: first a gesture, then a pose that goes on. A character without animations for the mood stays as it is.
+    /// Shows a mood: first a gesture, then a pose that goes on. A character without animations for the mood keeps its pose, or stands idle
+    /// if it has just come in.
     /// </summary>
     public void SetCharAllAnimation(AnimationType mood)
     {

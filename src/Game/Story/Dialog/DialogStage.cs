@@ -33,8 +33,8 @@ sealed class DialogStage : Rect
     }
 
     /// <summary>
-    /// Brings the characters of a line to their places. Characters who are already on the stage walk there. Characters who aren't in the
-    /// line leave.
+    /// Brings the characters of a line to their places. Characters who are already on that side of the stage walk there, all others come in
+    /// from the edge. Characters who aren't in the line leave.
     /// </summary>
     public void SearchShowCharacter(SpecDialogData line)
     {

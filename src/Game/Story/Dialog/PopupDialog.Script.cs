@@ -6,7 +6,10 @@ namespace Velmorra.Story;
 /// <summary>Which lines belong to a scene, and what they say.</summary>
 public sealed partial class PopupDialog
 {
-    /// <summary>The number of an episode's ending in the story's table. All other scenes have the number of a prop there.</summary>
+    /// <summary>
+    /// The number of an episode's ending in the story's table. The scene that opens a room has -1 there, all others have the number of a
+    /// prop.
+    /// </summary>
     public const int EpisodeEnd = 100;
 
     List<SpecDialogData> ReadScene(int idx, int endIdx, bool isTest)

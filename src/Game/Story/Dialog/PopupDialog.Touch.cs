@@ -18,7 +18,7 @@ public sealed partial class PopupDialog
     const int ShortLine = 5, FastAuto = 2;
     const float Rest = 0.3f, LongRest = 1, LetterRest = 0.04f;
 
-    /// <summary>Seconds since the line began, and since it was complete.</summary>
+    /// <summary>Seconds since the line began, and how long the auto mode has waited since the line was complete.</summary>
     float dialogTimer, skipTimer;
 
     bool isAuto => PlayerDataManager.dialogAutoStep > 0;

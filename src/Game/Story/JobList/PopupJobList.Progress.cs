@@ -21,9 +21,9 @@ public sealed partial class PopupJobList
     /// </summary>
     float filled = 1;
 
-    /// <param name="current">How many props are built.</param>
-    /// <param name="max">How many props the room has.</param>
-    /// <param name="jobList">The jobs of the room. Those with a reward have a box at their place on the bar.</param>
+    /// <param name="current">How many jobs are done.</param>
+    /// <param name="max">How many jobs the room has.</param>
+    /// <param name="jobList">The jobs of the room. Those with a reward have a box at their place on the bar, until it is paid out.</param>
     public void SetProgress(int current, int max, List<SpecEpisodeJobData> jobList)
     {
         foreach (var old in markers) old.Destroy();

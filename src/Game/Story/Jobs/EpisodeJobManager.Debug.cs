@@ -21,7 +21,7 @@ public sealed partial class EpisodeJobManager
 
     public void EpisodeAllWithoutLast() => EpisodeAll();
 
-    /// <summary>Restarts the current episode with nothing built.</summary>
+    /// <summary>Removes all that is built, in earlier rooms too, and restarts the current episode.</summary>
     public void CompleteEpisodeCheat()
     {
         PlayerDataManager.CheateGetEpisodeListData();

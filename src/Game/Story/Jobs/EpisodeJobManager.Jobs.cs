@@ -21,7 +21,7 @@ public sealed partial class EpisodeJobManager
         if (isLesson) list.StartTutorial();
     }
 
-    /// <summary>Continues what was left unfinished when the program last ended. Called when the lobby opens.</summary>
+    /// <summary>Continues what was left unfinished, for example because the program ended. Called when the lobby opens.</summary>
     public void Resume()
     {
         // If the scene after the very first build is still pending, the rest of the tutorial is too.
@@ -29,7 +29,9 @@ public sealed partial class EpisodeJobManager
         GoOn();
     }
 
-    /// <summary>Continues after a build: with the next scene, the tutorial or a reward box.</summary>
+    /// <summary>
+    /// Continues after a build: with the next scene, the tutorial, a reward box, or the celebration of the finished room.
+    /// </summary>
     public void GoOn()
     {
         if (NextScene() != null)

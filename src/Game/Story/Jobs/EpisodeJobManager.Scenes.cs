@@ -38,8 +38,8 @@ public sealed partial class EpisodeJobManager
     }
 
     /// <summary>
-    /// The next scene that is due, or null. A scene is dropped if the player has moved on from its room on another device, or if its prop
-    /// isn't built after all.
+    /// The next scene that is due, or null. Drops scenes that no longer fit, for example because the player has moved on from their room on
+    /// another device.
     /// </summary>
     DueScene? NextScene()
     {

@@ -19,9 +19,7 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     public List<UserEpisodeData> listProbInfodData { get; private set; } = [];
     public int maxProbCount { get; private set; }
 
-    /// <summary>
-    /// How many props are built in the room. Reward boxes and progress depend on this number, not on which props they are.
-    /// </summary>
+    /// <summary>How many jobs of the room are done. Reward boxes and progress depend on this number, not on which jobs they are.</summary>
     public int BuiltCount => Math.Max(0, listProbInfodData.Count - 1);
 
     /// <summary>Whether the room is shown by itself to a developer, without the lobby's bars and reward boxes.</summary>

@@ -7,11 +7,12 @@ namespace Velmorra.Story;
 /// <summary>Replays all builds of a room, one after the other.</summary>
 public partial class BaseRigManager
 {
-    /// <summary>The track of the bare room's own animation during a replay. It is above the track of the builds.</summary>
+    /// <summary>The track of the bare room's own animation during a replay, when the builds take its usual track.</summary>
     public const int BaseTrackInReplays = 100;
 
     /// <summary>
-    /// Replays the builds of these props, in this order and in their looks. Afterwards the game runs at its normal speed again.
+    /// Replays the builds of these props, in this order and in their looks. Afterwards the game runs at its normal speed again, unless a
+    /// scene is playing.
     /// </summary>
     public IEnumerator<Wait> SetCharAnimation(IEnumerable<UserEpisodeData> list, Action? onEndAction)
     {
@@ -32,7 +33,7 @@ public partial class BaseRigManager
         onEndAction?.Invoke();
     }
 
-    /// <summary>Brings a prop to life as if it were new, with nothing switched on.</summary>
+    /// <summary>Brings a prop to life with everything switched off. What taps have changed for good stays changed.</summary>
     void SetInteration(int prop, int variation)
     {
         if (JobOf(prop) is not { } job) return;

@@ -27,7 +27,7 @@ public partial class BaseRigManager : Component
         Children = { room.skeletonGraphic },
     };
 
-    /// <summary>Shows the room of another episode, with nothing built in it yet.</summary>
+    /// <summary>Shows the room of an episode with nothing built in it.</summary>
     public void ChangeRoom(SkeletonData data, int episode, int track = BaseTrack)
     {
         currentEpisode = episode;
@@ -39,7 +39,7 @@ public partial class BaseRigManager : Component
         SearchAnimation(RoomNames.Base, track);
     }
 
-    /// <summary>Adds a skin to the room, above its other skins.</summary>
+    /// <summary>Adds a skin to the room, for example a prop in one of its looks. It replaces the prop's previous look.</summary>
     public void ChangeProbSkin(string name)
     {
         if (skeletonGraphic.Data?.FindSkin(name) is { } skin) probSkin.Add(skin);

@@ -19,7 +19,10 @@ public sealed class BtnBone(BaseRigManager room, SpecEpisodeJobData job, int bon
     /// <summary>How far in front the place is. The highest number is in front of all others.</summary>
     internal int Order => Rig.Data!.FindSlot(stem);
 
-    /// <summary>Whether the room ignores taps, because something is being built or a popup is open.</summary>
+    /// <summary>
+    /// Whether the room ignores taps, because something is being built or a popup is open. Only the popup that replays a room lets taps
+    /// through.
+    /// </summary>
     internal static bool IsDeaf =>
         PlayerDataManager.isLockInteration || UIManagerLobby.IsLive && UIManagerLobby.Instance.isBuilding || PopupManager.Instance.isClosePopup
         || PopupManager.Instance.IsOpendedPopup() && PopupManager.Instance.GetCurrentPopupType() != E_Popup.PopupEpisodeAnimation;

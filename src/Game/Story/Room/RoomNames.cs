@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velmorra.Story;
 
-/// <summary>The names of the skins and animations in a room's skeleton. Numbers stand in them without leading zeros.</summary>
+/// <summary>The names of the skins and animations in a room's skeleton. Each number in them has one 0 in front: prop 12 is LV012.</summary>
 static class RoomNames
 {
     /// <summary>The skin of the bare room, and the animation of what moves in it from the start.</summary>

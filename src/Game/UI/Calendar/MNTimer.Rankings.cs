@@ -27,7 +27,7 @@ public static partial class MNTimer
 
     public static void ExpireRank() => rankTime = 0;
 
-    /// <summary>Has the ranking of teams fetched again, each time the lobby opens.</summary>
+    /// <summary>Has the ranking of teams fetched again when the player next looks at it.</summary>
     public static void ExpireGuildRank() => rankGuildTime = 0;
 
     public static void LocalRankUp(int myLevel)

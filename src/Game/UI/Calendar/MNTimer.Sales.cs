@@ -6,7 +6,7 @@ namespace Velmorra.UI;
 /// <summary>Sales of products. They run on certain days of every week, by the clock of the device.</summary>
 public static partial class MNTimer
 {
-    /// <summary>Seconds until today's sale of a product is over; -1 if there is none.</summary>
+    /// <summary>Seconds until today's sale of a product is over, or the offer that sells it; -1 if there is neither.</summary>
     public static double ShopTimer(int shopId)
     {
         var now = PlayerNeeds.Clock.GetLocalNow();

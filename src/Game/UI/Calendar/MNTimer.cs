@@ -58,7 +58,7 @@ public static partial class MNTimer
     /// <summary>Whether the last second of an event has passed.</summary>
     public static bool HasEnded(DateTime lastSecond) => Until(lastSecond) <= -1;
 
-    /// <summary>Whether this progress belongs to a block collection that has ended.</summary>
+    /// <summary>Whether this progress belongs to an earlier block collection than the one that runs now. False while none runs.</summary>
     public static bool IsOver(UserCollectMissionData progress) => SpecDataManager.Instance.GetCurrentCollectEvent() is { } running
         && (progress.collection_event_id != running.id || Periods.IsOver(LastDay(running, progress.updated_at), LastDay(running, null), ref progress.seen));
 

@@ -6,7 +6,9 @@ namespace Velmorra.UI;
 /// <summary>Lets the number on a label count up or down before the player's eyes.</summary>
 public static class CounterTweens
 {
-    /// <summary>Counts in whole numbers, with commas between the thousands unless the format says otherwise.</summary>
+    /// <summary>
+    /// Counts in whole numbers. Thousands are separated as in the player's language, unless the format says otherwise.
+    /// </summary>
     public static Tween CountTo(this Label text, long from, long to, float seconds, string suffix = "", string format = "N0") =>
         text.CountTo(from, to, seconds, value => value.ToString(format, Texts.Culture) + suffix);
 

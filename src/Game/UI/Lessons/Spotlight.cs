@@ -77,7 +77,7 @@ public sealed class Spotlight : Image
     }
 
     /// <summary>
-    /// Ends the lesson, and fades out the dark. If a popup opens, its own dark takes over, and the screen doesn't change.
+    /// Ends the lesson, and fades out the dark. If a popup opens, its own dark takes over, so that the screen stays dark.
     /// </summary>
     /// <param name="opensPopup">
     /// Whether another popup opens now. The lifted controls then go back at once; otherwise they would lie above that popup.

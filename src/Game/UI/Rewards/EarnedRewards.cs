@@ -14,7 +14,9 @@ public static class EarnedRewards
 
     const int GiftSeconds = 1800;
 
-    /// <summary>Pays out rewards of earlier levels that are still pending because the program was closed. Nothing is shown.</summary>
+    /// <summary>
+    /// Pays out rewards of earlier levels that are still pending, for example because the program was closed. Nothing is shown.
+    /// </summary>
     /// <param name="toShow">A level to leave out, since the player is about to see its rewards.</param>
     public static void PayLeftovers(GameEndInfo? toShow = null)
     {

@@ -16,7 +16,7 @@ public sealed class HeldRewards
         PopupNeeds.Lobby.HoldLives(seconds);
     }
 
-    /// <summary>Stops holding the rewards back. They are about to fly, and are added to the counters when they land.</summary>
+    /// <summary>Hands the rewards over to the flight that is about to begin. The flight adds them to the counters when they land.</summary>
     public void Release() => coins = seconds = 0;
 
     /// <summary>

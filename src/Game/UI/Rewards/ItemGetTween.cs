@@ -33,7 +33,9 @@ public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
     /// <summary>Converts a place on the screen into one on the layer of flights.</summary>
     public static Vector2 FromScreen(Vector2 place) => place - Screen.Size / 2;
 
-    /// <summary>Starts a flight, and returns at once. If the amount is 0 nothing flies, and no callback comes.</summary>
+    /// <summary>
+    /// Starts a flight, and returns at once. If <see cref="CountIcons"/> gives 0, as for 0 coins, nothing flies and no callback comes.
+    /// </summary>
     public void ShowGetItemffect(RewardFlight flight) => Run(Fly(flight));
 
     IEnumerator<Wait> Fly(RewardFlight flight)

@@ -12,7 +12,8 @@ using ObjectGenerator = Velmorra.Framework.ObjectGenerator;
 namespace Velmorra.UI;
 
 /// <summary>
-/// Shows rewards that were granted before, then sends them to their counters: either a list, or a box that the player taps open.
+/// Shows rewards, then sends them to their counters: a list, a single reward, or a box that the player taps open. The player usually has
+/// them already; see <see cref="RewardOptions.isSave"/>.
 /// </summary>
 public partial class PopupItemReward : Popup
 {

@@ -17,7 +17,7 @@ public sealed class RewardFlight
     public Vector2 From, To;
 
     /// <summary>
-    /// The counter or button that receives the reward, and bounces at each arrival. Null if only <see cref="To"/> is given.
+    /// The counter or button that receives the reward. In the lobby it bounces at each arrival. Null if only <see cref="To"/> is given.
     /// </summary>
     public Rect? Target
     {

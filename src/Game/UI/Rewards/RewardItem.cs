@@ -136,7 +136,7 @@ public sealed class RewardItem : Component, IPointerTaker
 
     public void SetReSpawnAnim() => PlayAnim("Respawn");
 
-    /// <summary>Lets the icon flutter and leave a trail.</summary>
+    /// <summary>Lets the icon flutter and leave a trail, unless it is a box.</summary>
     public void WingAnim()
     {
         if (rewardType == ItemType.RewardBox || !Object.IsRunning) return;

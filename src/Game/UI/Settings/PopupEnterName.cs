@@ -6,7 +6,10 @@ using Velmorra.Services;
 
 namespace Velmorra.UI;
 
-/// <summary>Asks for the name that other players see. Calls back whoever opened it once the server has accepted the name.</summary>
+/// <summary>
+/// Asks for the name that other players see. Calls back whoever opened it once the server has accepted the name, and also if the player
+/// closes it without one.
+/// </summary>
 public sealed partial class PopupEnterName : Popup
 {
     const float ToastHeight = -120;

@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Shop;
 
 /// <summary>
-/// The place beside the lobby's room for the button of an offer. If several offers run, it shows the one that ends first.
+/// The place beside the lobby's room for the button of an offer. If several offers run, it shows the one that usually ends first.
 /// </summary>
 public sealed class BundleBannerContainer : Rect
 {

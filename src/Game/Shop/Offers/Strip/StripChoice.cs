@@ -3,7 +3,10 @@ using Velmorra.Framework;
 
 namespace Velmorra.Shop;
 
-/// <summary>Chooses the offer below a popup: what the player has bought before, or else what the tables propose for this popup.</summary>
+/// <summary>
+/// Chooses the offer below a popup: help with a hard level ahead, else what the player has bought before, else what the tables propose for
+/// this popup.
+/// </summary>
 public static class StripChoice
 {
     /// <summary>Products with a priority up to this one are only proposed to players who have bought them before.</summary>

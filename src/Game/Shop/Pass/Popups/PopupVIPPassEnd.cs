@@ -3,7 +3,9 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>Tells that a month of the pass is over. Afterwards, the game pays out the gifts that the player hasn't taken.</summary>
+/// <summary>
+/// Tells that a month of the pass is over. Gifts that the player hadn't taken are paid out already, and shown afterwards.
+/// </summary>
 public sealed class PopupVIPPassEnd() : PassMonthPopup("smile_idle")
 {
     public static readonly Template Template = new(nameof(PopupVIPPassEnd), static () => Build(new PopupVIPPassEnd(), "End", 524,

@@ -98,7 +98,9 @@ public sealed class SeasonGift : Button
         else if (row.popup?.isTutorial != true && popping is not { IsDone: false }) Tell();
     }
 
-    /// <summary>Shows a bubble that tells what is in the gift, or how to get it.</summary>
+    /// <summary>
+    /// Shows a bubble that tells what is in the gift, or how to get it. A player without the pass is offered it for its first gift.
+    /// </summary>
     void Tell()
     {
         if (pnLock?.Active == true) pnLock.Shake();

@@ -31,7 +31,7 @@ public sealed class SeasonButton : SideButton, IEventButton
 
     GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.SeasonPass;
 
-    /// <summary>How many keys the ring showed before those of the last won level arrived. The gauge of the track fills from there.</summary>
+    /// <summary>How many keys the ring showed before those of the last won level arrived. The track's gauge fills from there.</summary>
     public int RemainKey { get; private set; }
 
     public bool IsFilling => filling is { IsFinished: false };

@@ -25,8 +25,8 @@ public partial class BaseRigManager : IPointerTaker
     public void SwitchOn(int prop) => btnBoneList.FindAll(spot => spot.idx == prop).ForEach(static spot => spot.SwitchOn());
 
     /// <summary>
-    /// Brings a built prop to life: its own animations play, and it looks as the player left it. Its places can be tapped, unless a league is
-    /// open to the player.
+    /// Brings a built prop to life: its own animations play, and it looks as the player left it. Its places can be tapped, unless a league
+    /// is open to the player.
     /// </summary>
     protected void WakeProp(int prop, int variation)
     {

@@ -5,7 +5,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>The button that leads to the jobs of the room, or from a finished room to the next room.</summary>
+/// <summary>The button that leads to the jobs of the room, or from a finished room to what comes next.</summary>
 sealed class BuildButton : Button
 {
     public const float Side = 124;

@@ -14,7 +14,7 @@ public static class LobbyScene
 {
     const int OverAll = 10;
 
-    /// <summary>The rewards that most levels bring.</summary>
+    /// <summary>Rewards that players often get. Their pictures are prepared ahead of time.</summary>
     static readonly ItemType[] rewards = [ItemType.Star, ItemType.Coin, ItemType.SeasonPass, ItemType.LifeUnlimitedSec];
 
     /// <summary>Prepares the lobby's pictures ahead of time: a part in each frame, so that the screen goes on moving.</summary>
@@ -114,7 +114,9 @@ public static class LobbyScene
         },
     };
 
-    /// <summary>Stacks buttons at one side of the screen, from the bottom up, where they hide least of what the player has built.</summary>
+    /// <summary>
+    /// Stacks buttons at one side of the screen, just above the tabs, where they hide least of what the player has built.
+    /// </summary>
     static Rect Buttons(List<Func<Rect>> builders, bool isLeft)
     {
         float side = isLeft ? 0 : 1;

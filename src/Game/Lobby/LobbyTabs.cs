@@ -39,7 +39,7 @@ public sealed class LobbyTabs : Rect
 
     public SceneObject IconOf(int idx) => icons[idx];
 
-    /// <summary>Plays the sound and the vibration of a tab. Called only if the tap turns the page.</summary>
+    /// <summary>Plays the sound and the vibration of a tab. Called only if another page opens.</summary>
     public static void Feel()
     {
         Haptics.Play(Haptic.UiInteraction);
@@ -85,7 +85,7 @@ public sealed class LobbyTabs : Rect
         };
     }
 
-    /// <summary>Takes the taps on a tab. A button would click at each tap, even if the page doesn't turn.</summary>
+    /// <summary>Takes the taps on a tab. A button would play its sound at each tap, even if the page doesn't turn.</summary>
     sealed class Tap(Action clicked) : Component, IPointerTaker
     {
         public bool Takes(PointerKind kind) => kind == PointerKind.Click;

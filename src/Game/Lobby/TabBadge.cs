@@ -15,7 +15,9 @@ public sealed class TabBadge : Panel
         Children.Add(text);
     }
 
-    /// <summary>Puts the badge on the tab of a page, for good. It shows and hides by itself.</summary>
+    /// <summary>
+    /// Puts the badge on the tab of a page, for good. It can be seen only while <see cref="Show"/> gives it something to say.
+    /// </summary>
     public void HangOn(int tab) => UIManagerLobby.Instance.mnScroll.GetBtnTr(tab).Children.Add(this);
 
     /// <param name="news">A text to show instead of the count.</param>

@@ -59,7 +59,7 @@ public sealed partial class UIManagerLobby
 
     /// <summary>
     /// Leads on from a finished room to the next one. After the last room it leads to the next level, since the league opens once all rooms
-    /// and all levels are finished.
+    /// and all levels are finished. If no level is left either, a popup says that more is to come.
     /// </summary>
     public void OnClickNewEpisode()
     {

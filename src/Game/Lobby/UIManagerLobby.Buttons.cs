@@ -16,7 +16,9 @@ public sealed partial class UIManagerLobby
 
     public void OnClickOptionPopup() => PopupManager.Instance.Open(E_Popup.PopupSettings_Full);
 
-    /// <summary>Called by the play button: opens the next level, or offers lives to a player who has none.</summary>
+    /// <summary>
+    /// Called by the play button and the counter of stars: opens the next level, or offers lives to a player who has none.
+    /// </summary>
     public void OnClickPlay()
     {
         if (!SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level) && !PlayerDataManager.CanPlayLevel()) LevelNeeds.Shop.OfferLives();
@@ -25,7 +27,8 @@ public sealed partial class UIManagerLobby
 
     /// <summary>
     /// Opens the start popup of the next level, even for a player without lives: the popup offers some, and stays open once they are
-    /// bought. After the last level, this opens the league, or says what is still missing to enter it.
+    /// bought. After the last level, this leads to the league. If no league can be entered, a popup says what is missing or that more is to
+    /// come.
     /// </summary>
     /// <param name="route">What led the player there, for the reports.</param>
     public void OnClickGameStart(StartLevelRute route = StartLevelRute.Main)

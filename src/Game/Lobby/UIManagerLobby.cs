@@ -39,7 +39,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
     /// <summary>True while a job is being paid. Its build follows.</summary>
     public bool isPaying { get; set; }
 
-    /// <summary>Whether a lesson is running. Only the lesson's target can be touched.</summary>
+    /// <summary>Whether a lesson leads the player. Meanwhile the pages can't be turned, and the back key does nothing.</summary>
     public bool isStartTutorial { get; private set; }
 
     /// <summary>Whether the lobby takes any touches.</summary>

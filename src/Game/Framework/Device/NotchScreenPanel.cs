@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>Moves a panel's upper edge below the notch, or its lower edge down by the height of the notch.</summary>
+/// <summary>Moves a panel's upper or lower edge down by the height of the notch. Does nothing on very tall screens.</summary>
 public sealed class NotchScreenPanel : Component
 {
     public enum SupportNotchType { ReduceTop = 0, IncreaseBottom = 1 }

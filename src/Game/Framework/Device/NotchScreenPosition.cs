@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Framework;
 
-/// <summary>Moves its object down by the height of the notch.</summary>
+/// <summary>Moves its object down by the height of the notch. Does nothing on very tall screens.</summary>
 public sealed class NotchScreenPosition : Component
 {
     protected override void OnWake()

@@ -5,8 +5,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// A plain dialog with a question from outside the game: from the system, a network or a store. It covers everything and takes all touches.
-/// It isn't one of the game's popups, so the popup below it still counts as the one on top.
+/// A plain dialog for what lies outside the play, such as a permission, a purchase or a damaged file. It covers everything but the loading
+/// screens, and takes all touches. It isn't one of the game's popups, so the popup below it still counts as the one on top.
 /// </summary>
 public static class SystemDialog
 {

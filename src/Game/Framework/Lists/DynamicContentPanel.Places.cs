@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>Where the entries, the header and the footer stand. Entries lie edge to edge if the pivots of their templates are central.</summary>
+/// <summary>Where the entries, the header and the footer stand. The places are right only for templates whose pivot is central.</summary>
 public abstract partial class DynamicContentPanel<T>
 {
     EntryRect[] itemRectBuffer = [];

@@ -49,7 +49,10 @@ public abstract partial class DynamicContentPanel<T>
         if (childItems.Count > 0) BringItems(towardsEnd: HasLeft(childItems[0], byTheStart: true));
     }
 
-    /// <summary>The position of the content at which an entry is centred, measured from the middle of the viewport.</summary>
+    /// <summary>
+    /// The position of the content that shows an entry in the middle, or as near to it as the ends of the list allow. Counts from the
+    /// middle of the viewport.
+    /// </summary>
     public Vector3 GetFocusPos(int index)
     {
         var point = itemRectBuffer[index].Point;

@@ -79,7 +79,7 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
         return false;
     }
 
-    /// <summary>Measures how far the content has moved since the last call. Growth of the content doesn't count as movement.</summary>
+    /// <summary>Measures how far the content has moved since the last call, less what it has grown.</summary>
     public float GetVelocity()
     {
         var place = new Vector2(contentPanel.X, contentPanel.Y);

@@ -10,7 +10,7 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
 {
     readonly Dictionary<SceneObject, Engine.Routine> flights = [];
 
-    /// <summary>The parent of new effects. Null if it was destroyed with its scene.</summary>
+    /// <summary>The parent of new effects. While there is none, they stand at the top of the active scene.</summary>
     public SceneObject? effectParent { get => field.OrNone(); set; }
 
     /// <summary>

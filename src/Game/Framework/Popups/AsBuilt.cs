@@ -8,8 +8,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// Remembers how the parts of a popup were placed when it was built, and restores this when the popup returns to the pool. Texts, pictures
-/// and parts that were added later aren't restored.
+/// Remembers how the parts of a popup looked when it was built. When the popup returns to the pool, its parts are shown or hidden as at
+/// first, and those that a tween still moves are put back. Texts, pictures and parts that were added later aren't restored.
 /// </summary>
 sealed class AsBuilt
 {

@@ -3,10 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>
-/// The cross that closes a popup, in its upper right corner. Popups that ask a question have no cross, since the player has to choose an
-/// answer.
-/// </summary>
+/// <summary>The cross in the upper right corner of a popup. It closes the popup, unless the popup gives it something else to do.</summary>
 public sealed class CrossButton : Button
 {
     public CrossButton(Action clicked) : base(Look.Red, 78, 82)

@@ -1,6 +1,6 @@
 namespace Velmorra.Framework;
 
-/// <summary>The kinds of popups. Their names stand in reports, their numbers in stored tables.</summary>
+/// <summary>The kinds of popups. Their names stand in reports, so they can't be changed.</summary>
 public enum E_Popup
 {
     Null, PopupAsk, PopupNotice, PopupItemReward, PopupConnectionLost, PopupEpisodeClear, PopupGameClear, PopupGameStart,

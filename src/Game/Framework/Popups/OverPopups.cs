@@ -4,8 +4,8 @@ using Velmorra.Engine.Drawing;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// Shows its object above the popup that is on top, as long as this component is enabled. Popups have a layer and a camera of their own, so
-/// the object moves to that layer.
+/// Shows its object above the popup that is on top when this component is enabled, until it is disabled. Popups have a layer and a camera
+/// of their own, so the object moves to that layer.
 /// </summary>
 public abstract class OverPopups : Component
 {

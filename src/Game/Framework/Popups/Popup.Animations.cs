@@ -77,7 +77,7 @@ public partial class Popup
         Object.Scale = Vector2.One;
     }
 
-    /// <summary>Returns the popup to the pool as it was built, so that it looks new when it opens again.</summary>
+    /// <summary>Returns the popup to the pool, and restores what <see cref="AsBuilt"/> remembers.</summary>
     internal void ReturnToPool()
     {
         built.CloseWhatOpened();

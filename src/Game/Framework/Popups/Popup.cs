@@ -33,7 +33,7 @@ public partial class Popup : Component
     /// <summary>Whether a popup above hides this one. It is shown again when the popup above closes.</summary>
     internal bool IsCovered { get; set; }
 
-    /// <summary>Whether no other popup lies above this one. Only the popup on top can be closed.</summary>
+    /// <summary>Whether this popup is open, and no other lies above it. Only the popup on top can be closed.</summary>
     public bool IsOnTop => PopupManager.Instance.GetCurrentPopup() == this;
 
     public string PopupName => popupName == "" ? type.ToString() : popupName;

@@ -7,7 +7,9 @@ public sealed partial class PopupManager
 {
     const float TouchPause = 0.1f;
 
-    /// <summary>True for a moment after the last popup closed, so that the same touch does not reach what lies behind it.</summary>
+    /// <summary>
+    /// True for a moment after the last popup has closed. Meanwhile the lobby's room ignores taps, since the same tap could reach it.
+    /// </summary>
     public bool isClosePopup;
     Engine.Routine? runningRoutine;
 

@@ -1,6 +1,6 @@
 namespace Velmorra.Framework;
 
-/// <summary>The scenes of the game. Each is registered under the name of its value.</summary>
+/// <summary>The scenes of the game, registered under the names of these values. Some values have no scene.</summary>
 public enum E_SCENE
 {
     Null = 0,

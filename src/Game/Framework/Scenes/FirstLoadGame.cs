@@ -3,8 +3,8 @@ using Velmorra.Engine;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// Marks the root of all objects that live as long as the game. Each return to the first scene brings another such root, which destroys
-/// itself.
+/// Marks an object that the first scene brings, and that then lives as long as the game. Each return to the first scene brings another one,
+/// which destroys itself.
 /// </summary>
 public sealed class FirstLoadGame : Component
 {

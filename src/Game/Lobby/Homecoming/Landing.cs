@@ -3,7 +3,8 @@ using Velmorra.Engine;
 namespace Velmorra.Lobby;
 
 /// <summary>
-/// Waits until a reward has landed on its counter, but not for ever. Without a time limit, a flight that fails would lock the game.
+/// Waits until a reward has landed on its counter, or something else is done, but not for ever. Without a time limit, a flight that fails
+/// would lock the game.
 /// </summary>
 sealed class Landing(float longest = 6)
 {

@@ -29,7 +29,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Pays the points. Returns the routine that shows how they arrive. The points are paid even if the routine never runs.
+    /// Pays the points. Returns the routine that shows how they arrive, or null if there is nothing to show. The points are paid even if
+    /// the routine never runs.
     /// </summary>
     static IEnumerator<Wait>? TakePoints(GameEndInfo won)
     {

@@ -126,8 +126,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Forgets what the last level earned, since the game has switched to another record of the player. That record has its own list of
-    /// pending rewards.
+    /// Forgets which rewards the lobby was going to show, since the game has switched to another record of the player. That record has its
+    /// own list of pending rewards.
     /// </summary>
     public static void InitResetData() => (isGetStar, lastMonth) = (false, null);
 }

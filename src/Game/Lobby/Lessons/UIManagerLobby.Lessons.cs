@@ -25,7 +25,7 @@ public sealed partial class UIManagerLobby
 
     static bool IsFirstEpisode => PlayerDataManager.CurrentEpisode == 1;
 
-    /// <summary>Begins the story or the lesson that a new player needs next. Called each time the lobby opens.</summary>
+    /// <summary>Begins the story or the lesson that a new player needs next. Called when the lobby has shown everything else.</summary>
     void InitDialog()
     {
         int records = PlayerDataManager.GetEpisodeListData().Count;

@@ -3,7 +3,7 @@ using Velmorra.Engine;
 namespace Velmorra.Lobby;
 
 /// <summary>
-/// What features show to a player who comes to the lobby from a won level. The lobby calls one step after the other. Each feature sets its
+/// What features show when the lobby opens, most of it after a won level. The lobby calls one step after the other. Each feature sets its
 /// own steps when the game starts.
 /// </summary>
 public static class HomeSteps
@@ -21,7 +21,8 @@ public static class HomeSteps
     public static Func<int, IEnumerator<Wait>?> Collection { get; set; } = null!;
 
     /// <summary>
-    /// Ends a month of the pass at once, whatever is open. The returned routine tells the player about it, before the rewards are shown.
+    /// Closes the popups of the pass's old month at once. The returned routine tells the player that the month is over, before its rewards
+    /// are shown.
     /// </summary>
     public static Step PassEnd { get; set; } = null!;
     public static Step PassStart { get; set; } = null!;
@@ -30,7 +31,7 @@ public static class HomeSteps
     public static Step PassStep { get; set; } = null!;
     public static Step FirstCollection { get; set; } = null!;
 
-    /// <summary>The daily gift. Nothing else follows it, as the player has seen enough.</summary>
+    /// <summary>The daily gift. After it, offers and invitations wait for another visit, as the player has seen enough.</summary>
     public static Step Attendance { get; set; } = null!;
 
     /// <summary>The daily gift for an earlier win, if the player has missed it. It needs no further win.</summary>
@@ -50,7 +51,9 @@ public static class HomeSteps
     public static Step EpisodeOffer { get; set; } = null!;
     public static Step FirstCookie { get; set; } = null!;
 
-    /// <summary>A lesson about the photo album, once nothing else is shown.</summary>
+    /// <summary>
+    /// The reward for a photo completed on two devices, or else the lesson about the photo album. Comes once nothing else is shown.
+    /// </summary>
     public static Step Album { get; set; } = null!;
 
     /// <summary>The first scene of the story, on the very first visit.</summary>

@@ -6,7 +6,7 @@ namespace Velmorra.Lobby;
 /// <summary>What the lobby needs from the league, which is for players who have finished everything.</summary>
 public interface ILobbyLeague
 {
-    /// <summary>Makes the league's own button. It replaces the button for builds once there is nothing left to build.</summary>
+    /// <summary>Makes the league's own button. It replaces the button for builds while the player can take part in a league.</summary>
     Rect BuildButton() => new Rect();
 
     /// <summary>Makes the ballroom, which replaces the room while the player is in the league.</summary>

@@ -9,8 +9,8 @@ namespace Velmorra.Framework;
 static class FlowerScreen
 {
     /// <summary>
-    /// The height at which the flower closes after a won level: on the heart that the girl wears there. Elsewhere
-    /// half her face would be the last thing seen.
+    /// The height at which the flower closes: that of the heart that the girl wears after a won level. At another height, half her face
+    /// would be the last thing seen.
     /// </summary>
     const float OnHeart = -245;
 

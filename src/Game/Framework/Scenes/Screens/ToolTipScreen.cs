@@ -7,7 +7,7 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Framework;
 
-/// <summary>Two curtains meet, and the girl holds up a card with a tip until the new scene is there.</summary>
+/// <summary>Two curtains meet. A card in front of them shows the girl and a tip until the new scene is there.</summary>
 static class ToolTipScreen
 {
     const float Away = 460;

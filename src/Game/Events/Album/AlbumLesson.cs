@@ -27,7 +27,8 @@ static class AlbumLesson
             ? Teach(MNBts.Instance) : null;
 
     /// <summary>
-    /// Starts the album's lesson, unless something else is open. Called after a popup has closed that may have given the player tickets.
+    /// Starts the album's lesson if it is due and nothing else is open. Called after a popup has closed that may have given the player
+    /// tickets.
     /// </summary>
     public static void ColletTutorial_1() => Lobby.Run(Offer());
 

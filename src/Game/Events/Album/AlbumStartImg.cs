@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>The cover of an album, with the number of its complete photos.</summary>
+/// <summary>The cover of an album, with the number of its complete photos, or the player's signature once all are complete.</summary>
 sealed class AlbumStartImg : Panel
 {
     public AlbumStartImg(List<SpecCollectAlbum> photos) : base(Look.Cream, 640, 150)

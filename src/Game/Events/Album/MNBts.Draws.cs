@@ -55,7 +55,7 @@ public sealed partial class MNBts
         Lobby.SetEventSystem(true);
     }
 
-    /// <summary>Shows the new piece: it pops up, can be looked at, and flies into its gap in the photo.</summary>
+    /// <summary>Shows the drawn piece: it pops up, can be looked at, and flies to its place in the photo.</summary>
     IEnumerator<Wait> GetPiece(AlbumDraw draw)
     {
         var photo = draw.Photo;

@@ -10,7 +10,7 @@ namespace Velmorra.Events;
 
 /// <summary>
 /// The panel of the week's collection, above the lobby's room. It shows how many pieces the next gift takes, and the time that is left. It
-/// hides once all steps are completed, or when the collection ends.
+/// hides once all steps are completed, when the collection ends, and while the device is offline.
 /// </summary>
 public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, IStart
 {
@@ -34,7 +34,7 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
         base.OnDestroy();
     }
 
-    /// <summary>Hides the panel while the device is offline. Called when the connection changes.</summary>
+    /// <summary>Called when the connection changes: hides the panel while the device is offline, and shows it again afterwards.</summary>
     void Follow(NetReachabilityStatus status) => Init();
 
     static bool IsOpen => PlayerDataManager.Level >= OptionDataManager.CollectionStartLevel
@@ -45,7 +45,9 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
         && SpecDataManager.Instance.GetCollectDataList().ElementAtOrDefault(progress.collection_mission_id - 1) is { } step
             ? (step, progress.mission_value) : null;
 
-    /// <summary>Shows the collection as it is now. Called each time the lobby opens, and when levels are skipped.</summary>
+    /// <summary>
+    /// Shows the collection as it is now. Called when the lobby opens, and when the player's level or the connection changes.
+    /// </summary>
     public void Init()
     {
         if (IsOpen) CheckCollectData();

@@ -15,8 +15,8 @@ static class DailyGifts
     public static IEnumerator<Wait>? Show() => ShowLate() ?? (PopupDailyEvent.IsRewardable() ? Open(DailyClock.Today) : null);
 
     /// <summary>
-    /// Opens the calendar with the gift of an earlier day, if the player won a level on that day but left before seeing the calendar. Wins
-    /// on days without a gift are forgotten.
+    /// Opens the calendar for the earliest day, today included, on which the player won a level but hasn't taken the gift. Wins on days
+    /// without a gift are forgotten.
     /// </summary>
     public static IEnumerator<Wait>? ShowLate()
     {

@@ -133,7 +133,7 @@ public sealed partial class PopupDailyEvent : Popup
         ShowRatePopup();
     }
 
-    /// <summary>Asks the player for a review of the game, a moment after the popup has closed.</summary>
+    /// <summary>Asks the player for a review of the game, a moment after the popup has closed. Each player is asked only once.</summary>
     public static void ShowRatePopup() => RoutineUtils.CallWaitForSeconds(ReviewAfter, static () => AppReviewManager.AskOnce());
 
     protected override void OnDisable()

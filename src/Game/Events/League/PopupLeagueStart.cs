@@ -40,8 +40,8 @@ public sealed class PopupLeagueStart : Popup
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
     /// <summary>
-    /// Closes the notice and takes the player on to the league. If the device is offline, the notice stays, and a message says that there
-    /// is no connection.
+    /// Closes the notice and leads the player on: to the league, or to the levels or rooms that are still missing. If the league is open
+    /// but the device is offline, the notice stays, and a message says that there is no connection.
     /// </summary>
     public override void OnPopupClose()
     {
@@ -50,7 +50,7 @@ public sealed class PopupLeagueStart : Popup
         else closeEvent?.Invoke();
     }
 
-    /// <summary>Closes the notice without taking the player on to the league.</summary>
+    /// <summary>Closes the notice without leading the player on.</summary>
     public void OnClickClose()
     {
         if (IsOnTop) PopupManager.Instance.Close();

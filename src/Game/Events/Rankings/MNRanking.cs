@@ -113,8 +113,8 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
     public void InitGuildData() => teams.Show();
 
     /// <summary>
-    /// Removes the old team's name from the rows, after the player has joined or left a team. When a ranking is next opened, the game asks
-    /// the server for the new team's rank.
+    /// Removes the old team's name from the rows, after the player has joined or left a team. When the ranking of teams is next in view,
+    /// the game asks the server for the new team's rank.
     /// </summary>
     public void ResetRGuildank()
     {

@@ -7,7 +7,8 @@ using Velmorra.Framework;
 namespace Velmorra.Events;
 
 /// <summary>
-/// A ranking of all players or of all teams. The player's own row is pinned below the list while its place in the list is out of view.
+/// A ranking of all players or of all teams. The row of the player, or of the player's team, is pinned below the list while its place in
+/// the list is out of view.
 /// </summary>
 abstract class RankingTab : Component, IUpdate
 {

@@ -10,7 +10,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>Explains the talent show, and leads into its first level.</summary>
+/// <summary>Explains the talent show, and leads into the next level.</summary>
 public sealed class PopupTalentShowStart : Popup, IUpdate
 {
     public static readonly Template Template = new(nameof(PopupTalentShowStart), static () =>

@@ -10,7 +10,10 @@ using static Velmorra.Data.TalentShowEventData;
 
 namespace Velmorra.Events;
 
-/// <summary>The lobby's button for the talent show: the player's rank and how long the show lasts, or that a prize waits.</summary>
+/// <summary>
+/// The lobby's button for the talent show. It invites the player to a new show, then tells the rank and the time that is left, and at last
+/// that a prize waits.
+/// </summary>
 public sealed class TalentShowButton : SideButton, IEventButton
 {
     /// <summary>The height of the caption while it tells the show's name, which takes two lines.</summary>

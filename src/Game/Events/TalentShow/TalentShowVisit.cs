@@ -8,7 +8,7 @@ using static Velmorra.Data.TalentShowEventData;
 
 namespace Velmorra.Events;
 
-/// <summary>Opens what the lobby's talent show button leads to: the first level of a show, its ranking, or the prize.</summary>
+/// <summary>Opens what the lobby's talent show button leads to: the explanation of a new show, the ranking, or the prize.</summary>
 static class TalentShowVisit
 {
     const float ToastHeight = 120;

@@ -11,7 +11,7 @@ using static Module_3Match.InGameManager;
 
 namespace Velmorra.Level;
 
-/// <summary>Holds the chosen booster until the player taps its target.</summary>
+/// <summary>Holds the chosen booster until the player uses it or puts it back.</summary>
 public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
 {
     const float DoubleClickSeconds = 0.5f, SamePlace = 40;
@@ -36,8 +36,8 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
     public void ShowShuffleBoosterNonUseable() => SimpleAlert.ShowAlert(overlay, Texts.Get("InGame_NoShuffle"), 0);
 
     /// <summary>
-    /// Chooses a booster. The index is the number of its type plus one. An index below 1, or the index of the chosen booster, puts the
-    /// booster back.
+    /// Chooses a booster. The index is the number of its type plus one; an index below 1 chooses none. Does nothing while a booster is
+    /// chosen already, or while the board is busy.
     /// </summary>
     public void Select(int index)
     {
@@ -82,8 +82,8 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
     bool IsTaught => level.TutorialAssistant is { IsActive: true } || level.CurrentTutorialBoosterType.Contains(currentType);
 
     /// <summary>
-    /// Waits for a tap on the board, and uses the booster there. A booster that would change nothing isn't spent, and the player can tap
-    /// again. A tap beside the cells puts the booster back, except in a lesson.
+    /// Waits for a tap on the board, or for the shuffle on its button, and uses the booster. A booster that would change nothing isn't
+    /// spent, and the player can tap again. A tap beside the cells puts the booster back, except in a lesson.
     /// </summary>
     IEnumerator<Wait> WaitClickRoutine()
     {

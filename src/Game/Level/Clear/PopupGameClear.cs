@@ -63,7 +63,9 @@ public sealed class PopupGameClear : Popup
         crown.Components.Add(new BoneFollower(skeleton, "Crown", turns: true));
     }
 
-    /// <summary>Chooses the girl's words and animation by how close the win was. Two levels in a row get different animations.</summary>
+    /// <summary>
+    /// Chooses the girl's words and animation by how close the win was. The two animations of a grade take turns from level to level.
+    /// </summary>
     public void InitGameLevel(int gid, int moveCnt, int difficulty)
     {
         (room.Sprite, room.Size) = LevelRoom.Of(gid);

@@ -8,7 +8,9 @@ using Velmorra.Services;
 
 namespace Velmorra.Level;
 
-/// <summary>A short word for a win, before the moves that are left become fireworks.</summary>
+/// <summary>
+/// A short word for a win, before the moves that are left become fireworks. No level opens it yet: the fireworks begin without it.
+/// </summary>
 public sealed class PopupLevelClear : Popup
 {
     const float waitTime = 1.5f;

@@ -12,7 +12,7 @@ using Velmorra.UI;
 namespace Velmorra.Level;
 
 /// <summary>
-/// Offers more moves when all moves are used up. The first offer ever is free. Later the player pays with coins or watches a video.
+/// Offers more moves when all moves are used up. Going on is free the first time ever. Later the player pays with coins or watches a video.
 /// </summary>
 public sealed partial class PopupGameContinue : Popup
 {

@@ -7,7 +7,9 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Level;
 
-/// <summary>Shows "+2" and a piece that was picked up for the running collection. Both rise from the piece's place.</summary>
+/// <summary>
+/// Shows a piece that was picked up for the running collection, with the number of pieces, such as "+2". Both rise from the piece's place.
+/// </summary>
 public sealed class Effect_OutGameCollect : Module_3Match.Effect
 {
     const int AboveAll = 660;

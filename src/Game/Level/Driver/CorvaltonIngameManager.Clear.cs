@@ -80,7 +80,8 @@ public sealed partial class CorvaltonIngameManager
     }
 
     /// <summary>
-    /// How many points a win brings for events. This depends on the level's own difficulty, even if the league shows a harder one.
+    /// How many points a win brings for events. This depends on the level's own difficulty, even if the league gives the level other
+    /// colours.
     /// </summary>
     public static int GetEventCoinCountByDifficulty() => gameStartMapData?.difficulty switch { 2 => 5, 1 => 3, _ => 1 };
 

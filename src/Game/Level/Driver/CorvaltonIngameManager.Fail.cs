@@ -40,8 +40,8 @@ public sealed partial class CorvaltonIngameManager
     }
 
     /// <summary>
-    /// Gives up the level, which costs a life. Then opens the popup for another try, or leaves for the lobby if there is no level to play,
-    /// as after the end of a league. Does nothing after a win.
+    /// Gives up the level, which costs a life unless lives are unlimited. Then opens the popup for another try, or leaves for the lobby if
+    /// there is no level to play, as after the end of a league. Does nothing after a win.
     /// </summary>
     /// <param name="reason">The reason as the reports name it.</param>
     public void Surrender(string reason)

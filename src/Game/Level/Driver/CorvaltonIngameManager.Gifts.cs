@@ -4,7 +4,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Level;
 
-/// <summary>A winning streak drops special pieces onto the board before the first move.</summary>
+/// <summary>A winning streak drops special pieces onto the board soon after the level's start.</summary>
 public sealed partial class CorvaltonIngameManager
 {
     const float FirstGift = 0.1f, NextGift = 0.3f;

@@ -11,7 +11,7 @@ namespace Velmorra.Level;
 /// <summary>How a level begins.</summary>
 public sealed partial class CorvaltonIngameManager
 {
-    /// <summary>How many seconds after the start the gifts of a winning streak come.</summary>
+    /// <summary>How many seconds after the start the gifts of a winning streak come at the earliest.</summary>
     const float GiftDelay = 1.5f;
 
     const int LeagueDifficulty = 3;

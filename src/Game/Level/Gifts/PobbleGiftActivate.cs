@@ -59,7 +59,7 @@ public sealed class PobbleGiftActivate : Activate
         return place.X <= 0.5f ? Quadrant.Third : Quadrant.Fourth;
     }
 
-    /// <summary>Tilts the falling box, so that it comes from the middle of the screen. On the left it is mirrored.</summary>
+    /// <summary>Tilts the falling box, more so in the upper half of the screen. On the left it is mirrored.</summary>
     void Turn(Quadrant quadrant)
     {
         var (from, to) = quadrant switch { Quadrant.First => (20, 50), Quadrant.Second => (15, 45), _ => (-15, 15) };

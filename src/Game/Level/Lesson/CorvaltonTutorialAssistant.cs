@@ -104,7 +104,7 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
         boosterBtn = null;
     }
 
-    /// <summary>Repeats the girl's words when the player touches another cell than the taught ones.</summary>
+    /// <summary>Makes the panel with the girl's words throb when the player touches another cell than the taught ones.</summary>
     public void OnTouched(SlotObject slot)
     {
         if (!panel.Active || slots.Count == 0 || slots.Contains(slot)) return;

@@ -5,7 +5,9 @@ using Velmorra.Engine;
 
 namespace Velmorra.Level;
 
-/// <summary>Prepares the pictures of a level while the player still looks at something else. Nothing of other levels is loaded.</summary>
+/// <summary>
+/// Prepares the pictures of a level while the player still looks at something else. Leaves out blocks that the level doesn't have.
+/// </summary>
 public static class LevelArt
 {
     static readonly string[] common = ["N", "S1", "S2", "S3", "S4"];

@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>The lessons of the start popup, each shown once: the first level, boosters, the gifts of a winning streak.</summary>
+/// <summary>The lessons of the start popup: how to begin the first level, the boosters, and the gifts of a winning streak.</summary>
 public sealed partial class GameStartPanel
 {
     const string GiftKey = "GiftTutorial", PreBoosterKey = "PreBoosetTutorial";

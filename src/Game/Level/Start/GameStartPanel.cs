@@ -88,8 +88,8 @@ public sealed partial class GameStartPanel : Panel
     }
 
     /// <summary>
-    /// Shows the goals of the level, or after a loss which of them were reached. If there is a gift
-    /// for a winning streak, it takes their place.
+    /// Shows the goals of the level, or after a loss which of them were reached. Where the popup shows the winning streak, that takes their
+    /// place.
     /// </summary>
     void ShowGoals(bool afterLoss)
     {

@@ -9,8 +9,8 @@ public static class AppSignals
     public static event Action<bool>? Focus;
 
     /// <summary>
-    /// Raised with true when the window is minimised or hidden, not merely unfocused, and with false when it is back.
-    /// While paused no frame runs.
+    /// Raised with true when the window is minimised, hidden or closing, not merely unfocused, and with false when it is
+    /// back. While paused no frame runs.
     /// </summary>
     public static event Action<bool>? Pause;
     public static event Action? Quit;
@@ -35,12 +35,14 @@ public static class AppSignals
 
     public static bool IsRestarting { get; private set; }
 
-    /// <summary>Called when the player wants to close the window. False keeps it open; the game then has to close it later.</summary>
+    /// <summary>
+    /// Called before the window closes. False keeps it open, for example while the level editor asks about unsaved changes.
+    /// </summary>
     public static Func<bool>? MayClose { get; set; }
 
     /// <summary>
-    /// Pauses the game and quits, unless <see cref="MayClose"/> returns false. Called when the
-    /// player wants to close the window.
+    /// Pauses the game and quits, unless <see cref="MayClose"/> returns false. Called when the player or the system wants
+    /// to close the window.
     /// </summary>
     public static void CloseWindow()
     {

@@ -15,7 +15,7 @@ public static class DeviceInfo
 
     const string ProductFile = "/sys/devices/virtual/dmi/id/product_name", ProcessorFile = "/proc/cpuinfo";
 
-    /// <summary>The computer's model, like the name of a laptop, or "PC" where the system doesn't tell it.</summary>
+    /// <summary>The computer's model, like the name of a laptop. Only Linux tells it; elsewhere this is "PC".</summary>
     public static string Model { get; } = Read(ProductFile).FirstOrDefault() is { Length: > 0 } name ? name : "PC";
     public static string System { get; } = RuntimeInformation.OSDescription;
     public static string Processor => Find("model name")
@@ -25,7 +25,7 @@ public static class DeviceInfo
     public static string ProcessorMegahertz => OperatingSystem.IsWindows() ? AskRegistry() : Find("cpu MHz")?.Split('.')[0] ?? ReadArmMegahertz();
     public static long MemoryMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
-    /// <summary>Set by the window.</summary>
+    /// <summary>The size of the display in pixels, and its density. The window sets this and <see cref="Card"/>.</summary>
     public static Display Screen { get; set; } = new();
     public static Graphics Card { get; set; } = new();
 

@@ -30,7 +30,7 @@ public static class GameLoop
     /// <summary>Runs a frame of the game. <c>elapsed</c> is the real time since the last frame.</summary>
     public static void Run(TimeSpan elapsed) => Frame(Ticks.From(elapsed), stepped: false);
 
-    /// <summary>Runs a frame for a test or a tool: all clocks move by exactly this much.</summary>
+    /// <summary>Runs a frame for a test or a tool. It counts as exactly this long, however much time has really passed.</summary>
     public static void Step(float seconds = 1 / 60f) => Frame(Ticks.From(seconds), stepped: true);
 
     static void Frame(long elapsed, bool stepped)

@@ -27,8 +27,8 @@ public static class Reminders
     static readonly List<(uint Number, int Id)> onShow = [];
 
     /// <summary>
-    /// All reminders that were shown, by their numbers. Removed ones are kept too: a click on a reminder brings the window
-    /// back, and the game may then remove the reminder before the click is reported.
+    /// The reminders that were shown and not clicked yet, by their numbers. Removed ones are kept too: a click on a
+    /// reminder brings the window back, and the game may then remove the reminder before the click is reported.
     /// </summary>
     static readonly Dictionary<uint, Reminder> shown = [];
 

@@ -45,7 +45,7 @@ public sealed class SubtractiveRandom
     /// <summary>0 up to, not including, 1.</summary>
     public double NextDouble() => Next() * (1.0 / Modulus);
 
-    /// <summary>A random deviation to either side: from -1 up to, not including, 1.</summary>
+    /// <summary>A random deviation to either side: from -1 to 1.</summary>
     public float NextStray() => 2 * (float)NextDouble() - 1;
 
     long NextWide() => (long)Next() << 31 | (uint)Next();

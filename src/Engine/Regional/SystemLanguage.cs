@@ -9,10 +9,10 @@ public static class SystemLanguage
 
     static SystemLanguage() => GameLoop.OnReset(Reset);
 
-    /// <summary>Two lower-case letters: "en", "ko", "ja", "de" ...</summary>
+    /// <summary>The language's code, mostly two lower-case letters: "en", "ko", "ja", "de" ...</summary>
     public static string Code => chosen ??= CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
-    /// <summary>Uses this language in place of the system's, as a start option asks for.</summary>
+    /// <summary>Uses this language in place of the system's. The Gallery does so to show the screens in any language.</summary>
     public static void Use(string code) => chosen = code;
 
     public static void Reset() => chosen = null;

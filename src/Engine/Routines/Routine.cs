@@ -110,8 +110,8 @@ public sealed class Routine
     }
 
     /// <summary>
-    /// Ends the routine. Routines that wait for it go on at once if it ended by itself, and in the
-    /// next pass if it was stopped.
+    /// Ends the routine. Routines that wait for it go on at once if it ended by itself. If it was stopped or has failed,
+    /// they go on in the next <see cref="RoutinePass.Frame"/> pass.
     /// </summary>
     void Finish(bool natural)
     {

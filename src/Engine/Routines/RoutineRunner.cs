@@ -2,13 +2,16 @@ namespace Velmorra.Engine;
 
 enum RoutinePass { Frame, FixedStep, EndOfFrame }
 
-/// <summary>Resumes all waiting routines once a frame, in the order in which they were started.</summary>
+/// <summary>
+/// Resumes the routines whose wait is over, in the order in which they were started. Looks for them several times in each
+/// frame.
+/// </summary>
 static class RoutineRunner
 {
     static readonly List<Routine> running = [];
     static int ended;
 
-    /// <summary>Rises with each pass, so that a wait begun in one pass is not over in the same.</summary>
+    /// <summary>Rises with each pass. A wait for a fixed step or the end of a frame is never over in the pass in which it began.</summary>
     public static int PassNumber { get; private set; }
 
     public static Routine Start(Component? host, IEnumerator<Wait> steps)

@@ -18,7 +18,7 @@ public readonly struct Wait
 
     public static readonly Wait NextFrame = default;
 
-    /// <summary>After this frame has been drawn.</summary>
+    /// <summary>Waits until the current frame has been drawn. If that has happened already, waits for the next one.</summary>
     public static readonly Wait EndOfFrame = new(Kind.EndOfFrame);
     public static readonly Wait FixedStep = new(Kind.FixedStep);
 

@@ -4,8 +4,8 @@ using Velmorra.Engine.Drawing;
 namespace Velmorra.Engine;
 
 /// <summary>
-/// The children of an object, in order. Adding an object removes it from its old parent. Its position
-/// relative to the parent stays the same.
+/// The children of an object, in order. Adding an object removes it from its old parent. It doesn't keep its place in the
+/// world; <see cref="SceneObject.SetParent"/> can do that.
 /// </summary>
 public sealed class ChildList(SceneObject owner) : IReadOnlyList<SceneObject>
 {

@@ -42,7 +42,7 @@ public abstract class Component : EngineObject
     internal bool HasWoken { get; private set; }
     internal bool HasStarted { get; set; }
 
-    /// <summary>Called once, when the object first becomes active in a scene.</summary>
+    /// <summary>Called once, when the component is first on an active object in a scene, even if the component itself is off.</summary>
     protected virtual void OnWake() { }
     /// <summary>Called each time the component becomes active.</summary>
     protected virtual void OnEnable() { }
@@ -51,7 +51,8 @@ public abstract class Component : EngineObject
     protected virtual void OnDestroy() { }
 
     /// <summary>
-    /// Starts a routine, which runs to its first wait before this call returns. It ends when the object becomes inactive.
+    /// Starts a routine, which runs to its first wait before this call returns. The routine is stopped when the object
+    /// becomes inactive, but not when only this component is switched off.
     /// </summary>
     public Routine Run(IEnumerator<Wait> steps) => RoutineRunner.Start(this, steps);
 

@@ -1,8 +1,8 @@
 namespace Velmorra.Engine;
 
 /// <summary>
-/// Components that share a hook, in the order in which they were last enabled. A component that joins during a pass takes
-/// part from the next pass on; one that leaves is skipped at once.
+/// Components that share a hook, in the order in which they were last enabled. A component that joins during
+/// <see cref="Run"/> takes part from the next pass on; one that leaves is skipped at once.
 /// </summary>
 sealed class HookList(int slot)
 {

@@ -36,7 +36,10 @@ public partial class SceneObject
         switching.RemoveRange(from, to - from);
     }
 
-    /// <summary>Sets <see cref="IsRunning"/> in the whole subtree, parents first, before any hook runs.</summary>
+    /// <summary>
+    /// Sets <see cref="IsRunning"/> in the subtree, parents first, and lists the components whose hooks have to run.
+    /// Inactive children are left out.
+    /// </summary>
     void Mark(bool running)
     {
         IsRunning = running;

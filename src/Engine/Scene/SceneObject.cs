@@ -68,10 +68,15 @@ public partial class SceneObject : EngineObject
         }
     }
 
-    /// <summary>What this object changes in the drawing of everything below it, such as the alpha. Null for most objects.</summary>
+    /// <summary>
+    /// What this object changes in the drawing of itself and everything below it, such as the alpha. Null for most objects.
+    /// </summary>
     protected internal virtual DrawScope? OwnScope => null;
 
-    /// <summary>The index among the children of the parent: later ones are drawn in front.</summary>
+    /// <summary>
+    /// The index among the children of the parent. Later ones are drawn in front if their sorting order and depth are
+    /// equal.
+    /// </summary>
     public int SiblingIndex
     {
         get => Parent?.Children.IndexOf(this) ?? 0;

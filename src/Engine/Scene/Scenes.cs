@@ -26,7 +26,10 @@ public static class Scenes
         Fill(part, build);
     }
 
-    /// <summary>Prepares a scene while the old one runs on; it takes over once <see cref="SceneLoad.MayActivate"/> is set.</summary>
+    /// <summary>
+    /// Announces the next scene while the old one runs on. The next one is built, and takes over, in the first frame after
+    /// <see cref="SceneLoad.MayActivate"/> is set.
+    /// </summary>
     public static SceneLoad LoadInBackground(string name, bool activate = false)
     {
         var load = new SceneLoad(name) { MayActivate = activate };

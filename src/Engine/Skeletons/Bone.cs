@@ -10,7 +10,7 @@ public sealed class Bone
 
     internal Bone(Skeleton skeleton, int index) => (this.skeleton, this.index) = (skeleton, index);
 
-    /// <summary>The turn within the parent bone, in degrees counter-clockwise.</summary>
+    /// <summary>The turn within the parent bone, in degrees counter-clockwise, without what animations add.</summary>
     public float Rotation
     {
         get => skeleton.OwnPose(index).Rotation;

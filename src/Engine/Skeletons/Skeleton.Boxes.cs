@@ -5,7 +5,7 @@ namespace Velmorra.Engine.Skeletons;
 /// <summary>The areas in which a skeleton can be touched. They follow the pose.</summary>
 public sealed partial class Skeleton
 {
-    /// <summary>The corners in the world of each bounding box that a slot has in the present skin.</summary>
+    /// <summary>The corners in the world of each bounding box that a slot has in the present skin or the default one.</summary>
     public Vector2[][] BoxesOf(string slotName)
     {
         int slot = data?.FindSlot(slotName) ?? -1;

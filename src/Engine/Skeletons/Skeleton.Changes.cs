@@ -16,8 +16,8 @@ public sealed partial class Skeleton
     public float ChangeSeconds { get; init; }
 
     /// <summary>
-    /// Remembers the present pose, from which the bones then move to the next animation. Called when an
-    /// animation is about to be replaced.
+    /// Remembers the present pose, from which the bones then move to the next animation. Called when an animation is about
+    /// to be replaced or stopped.
     /// </summary>
     internal void KeepPose()
     {

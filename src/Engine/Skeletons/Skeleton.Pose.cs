@@ -30,7 +30,9 @@ public sealed partial class Skeleton
         return index < 0 ? null : new(this, index);
     }
 
-    /// <summary>Makes changes of bones take effect at once. Without this call, they do so in the next animation step.</summary>
+    /// <summary>
+    /// Makes changes of bones take effect at once. Without this call, they do so in the next animation step at the latest.
+    /// </summary>
     public void UpdateBones()
     {
         if (data != null) Pose();

@@ -86,7 +86,7 @@ public sealed partial class Skeleton : Visual, IMoves
         return entry;
     }
 
-    /// <summary>Stops the animation of a track. The parts that it moved go back to rest.</summary>
+    /// <summary>Stops the animation of a track and clears its queue. Parts that no other track moves go back to rest.</summary>
     public void Stop(int track)
     {
         FindTrack(track)?.Clear();

@@ -29,7 +29,7 @@ sealed class Clip(Recipe? effect = null)
     /// <summary>What the mixer remembers of an effect from start to start. Only the mixer's thread may use it.</summary>
     public Series Series { get; } = new(effect?.Climb ?? default);
 
-    /// <summary>How often the game has started this clip.</summary>
+    /// <summary>How often the game has started this effect. Each start gets this count as its number. Music isn't counted.</summary>
     public int Starts { get; set; }
 
     /// <summary>

@@ -20,7 +20,10 @@ public sealed class AesEcb
         return aes.EncryptEcb(plain, PaddingMode.PKCS7);
     }
 
-    /// <summary>Throws <see cref="CryptographicException"/> for damaged or foreign bytes.</summary>
+    /// <summary>
+    /// Throws a <see cref="CryptographicException"/> if the length or the padding is wrong. Other damage isn't noticed: the
+    /// result is then wrong.
+    /// </summary>
     public byte[] Decrypt(ReadOnlySpan<byte> cipher)
     {
         using var aes = Open();

@@ -12,7 +12,7 @@ public static partial class DamagedJson
 {
     static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
 
-    /// <summary>Reads text that a person may have edited. Throws a <see cref="JsonException"/> if nothing in it can be read.</summary>
+    /// <summary>Reads text that a person may have edited. Throws a <see cref="JsonException"/> if it isn't valid JSON.</summary>
     /// <param name="leftOut">The paths of all values that were left out; none if the text is intact.</param>
     public static T? Read<T>(string text, out List<string> leftOut)
     {

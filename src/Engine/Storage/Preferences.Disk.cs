@@ -80,7 +80,10 @@ public static partial class Preferences
         }
     }
 
-    /// <summary>Clears all values from memory, so that the next read loads the file again. Pending changes are written first.</summary>
+    /// <summary>
+    /// Clears all values from memory, so that the next read loads the file again. Changes since the last flush are lost,
+    /// but a write that has failed or not begun yet is tried first.
+    /// </summary>
     public static void Reset()
     {
         WriteWaiting();

@@ -5,7 +5,7 @@ namespace Velmorra.Engine.Storage;
 
 /// <summary>
 /// Repairs JSON that can't be read because letters are wrong or missing. At each damage it cuts out the smallest part that
-/// lets the rest be read: a member of the outermost object, or an entry of a list in it.
+/// lets the rest be read: a member of an object, or an entry of a list.
 /// </summary>
 static class TornJson
 {

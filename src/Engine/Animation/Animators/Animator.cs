@@ -38,7 +38,10 @@ public sealed class Animator : Component, IMoves
 
     public bool HasState(string name, int layer = 0) => (uint)layer < (uint)layers.Length && layers[layer].Has(name);
 
-    /// <summary>Plays a state from its start. It takes effect at once, not only in the next frame.</summary>
+    /// <summary>
+    /// Plays a state from its start. It takes effect at once, not only in the next frame. Does nothing while the animator
+    /// or its object is off.
+    /// </summary>
     public void Play(string name, int layer = 0) => Ready(layer)?.Enter(name);
 
     /// <summary>Plays a state unless it is the current one.</summary>

@@ -7,7 +7,7 @@ sealed class AnimatorParameters
 
     Dictionary<string, float> values = none, defaults = none;
 
-    /// <summary>Whether a number has been set since the transitions were last tested.</summary>
+    /// <summary>Whether the transitions have to be tested again, because a number was set or a layer has entered a state.</summary>
     public bool HasChanged { get; set; }
 
     public float this[string name]

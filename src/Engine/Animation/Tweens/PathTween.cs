@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Velmorra.Engine.Animation;
 
-/// <summary>Moves through world places at an even pace, on a smooth line from where the object is.</summary>
+/// <summary>
+/// Moves through places in the world, on a smooth line from where the object is. Only the ease changes its speed, not the
+/// distances between the places.
+/// </summary>
 sealed class PathTween(SceneObject thing, ReadOnlySpan<Vector3> worldPoints, float seconds) : Tween(thing, seconds)
 {
     readonly Vector3[] points = worldPoints.ToArray();

@@ -2,7 +2,7 @@ namespace Velmorra.Engine.Animation;
 
 /// <summary>
 /// Combines several tweens into one. They play one after the other or side by side. The sequence ends without callbacks if
-/// all objects that it still has to move are destroyed, or all its remaining tweens are killed.
+/// all its objects are destroyed before it has finished moving them, or if all their tweens are killed.
 /// </summary>
 public sealed class Sequence : Tween
 {

@@ -29,7 +29,7 @@ public abstract partial class Tween : IFinishes, IMoves
     public bool IsFinished => phase >= Phase.Done || IsDead;
     internal bool HasBegun => !isFresh;
 
-    /// <summary>Killed or without its target: it will never move again.</summary>
+    /// <summary>Whether the tween was killed or its target destroyed. It then moves nothing any more.</summary>
     internal bool IsDead => IsKilled || Target is { IsDestroyed: true };
     internal bool IsKilled => phase == Phase.Killed;
     private protected bool IsEndless => turns < 0;

@@ -52,7 +52,7 @@ public static class Tweens
     public static Tween SizeTo(this SpriteRenderer renderer, Vector2 size, float seconds) =>
         new ChannelTween(renderer, Channel.Width, 2, new(size, 0, 0), seconds);
 
-    /// <summary>Fades all that hangs below the scope's object.</summary>
+    /// <summary>Fades the scope's object and everything below it.</summary>
     public static Tween FadeTo(this DrawScope scope, float alpha, float seconds) =>
         new ChannelTween(scope.Owner, Channel.GroupAlpha, 1, new(alpha), seconds);
 
@@ -66,11 +66,13 @@ public static class Tweens
 
     public static Tween Value(double from, double to, float seconds, Action<double> show) => new ValueTween(() => from, to, seconds, show);
 
-    /// <summary>Counts in whole numbers, however large.</summary>
+    /// <summary>Counts in whole numbers, even those that a <c>float</c> would round.</summary>
     public static Tween Count(long from, long to, float seconds, Action<long> show) =>
         new ValueTween(() => from, to, seconds, value => show((long)Math.Round(value)));
 
-    /// <summary>Whether an object has tweens that are running or have yet to begin.</summary>
+    /// <summary>
+    /// Whether an object has tweens that are running or have yet to begin, or that belong to a sequence which isn't over.
+    /// </summary>
     public static bool AreOn(EngineObject target) => target.FirstTween != null;
 
     /// <summary>Stops all tweens on an object where they stand, without callbacks.</summary>

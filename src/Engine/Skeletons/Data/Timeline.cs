@@ -2,7 +2,10 @@ using Velmorra.Engine.Animation;
 
 namespace Velmorra.Engine.Skeletons;
 
-/// <summary>What an animation can change. Positions and turns are added to the pose at rest, scales and colours multiply it.</summary>
+/// <summary>
+/// What an animation can change. Positions and turns are added to the pose at rest, scales and colours multiply it, and the
+/// others replace it.
+/// </summary>
 enum Property : byte { X, Y, Turn, ScaleX, ScaleY, Alpha, Red, Green, Blue, Glow, Show }
 
 /// <summary>How one property of a bone or slot changes over an animation.</summary>

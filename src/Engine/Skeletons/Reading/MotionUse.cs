@@ -3,7 +3,7 @@ using Velmorra.Engine.Animation;
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
-/// One motion of a part in an animation: either keys that the animation lists itself, or a named motion, which can begin
+/// One motion of a part in an animation: either keys that the animation lists itself, or a named motion. Both can begin
 /// later, move more or less, and take longer or shorter.
 /// </summary>
 sealed class MotionUse

@@ -4,12 +4,12 @@ using Velmorra.Engine.Randomness;
 namespace Velmorra.Engine.Sound;
 
 /// <summary>
-/// The sound of something struck: the noise of the blow, and the partials (overtones) of its material, the higher ones dying away sooner.
-/// How loud each partial is varies from stroke to stroke.
+/// The sound of something struck: the noise of the blow, and the partials (overtones) of its material, the higher ones
+/// dying away sooner. How loud the partials above the first are varies from stroke to stroke.
 /// </summary>
 sealed class RingLayer : Layer
 {
-    /// <summary>How much the level of a partial varies from stroke to stroke, as a share of that level.</summary>
+    /// <summary>How much the level of a partial above the first varies from stroke to stroke, as a share of that level.</summary>
     const float Stray = 0.3f;
 
     readonly Material material;

@@ -10,7 +10,10 @@ sealed class Mixer
 {
     const int VoiceCount = 48, Block = 512;
 
-    /// <summary>If an effect is started again within this many audio frames, it is played only once, a little louder.</summary>
+    /// <summary>
+    /// If an effect is started again at the same pitch within this many audio frames, it is played only once, a little
+    /// louder.
+    /// </summary>
     public static readonly int SameMoment = SampleRate.Frames(0.045f);
 
     static readonly int softStop = SampleRate.Frames(0.02f), changeOfMusic = SampleRate.Frames(0.6f);

@@ -23,7 +23,7 @@ sealed class Series(Climb climb)
         return step;
     }
 
-    /// <summary>Which take of the sound comes next: never the same twice in a row.</summary>
+    /// <summary>Which take of the sound comes next: never the same twice in a row, unless there is only one.</summary>
     /// <param name="chance">A random number from 0 up to 1.</param>
     public int NextTake(int takes, double chance) => take = takes < 2 ? 0 : (take + 1 + (int)(chance * (takes - 1))) % takes;
 }

@@ -19,7 +19,7 @@ sealed class Song(string name) : Definition(name)
         /// <summary>The lowest note that the part plays when it follows the chords, in semitones above middle C.</summary>
         public int Lowest { get; set; }
 
-        /// <summary>Whether each note is stopped where the next begins, as on a single string.</summary>
+        /// <summary>Whether each note is stopped at the end of its written length, in place of dying away.</summary>
         public bool IsDamped { get; set; }
 
         /// <summary>Whether the part is played higher when its section is. False for drums, which always keep their pitch.</summary>

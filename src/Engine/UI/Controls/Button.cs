@@ -45,7 +45,7 @@ public class Button : Rect, IPointerTaker
     public Skin? Skin { get => skin; set { skin = value; ShowState(); } }
     public bool IsPressed { get; private set; }
 
-    /// <summary>If false, the button is grey and can't be pressed, but it still catches touches.</summary>
+    /// <summary>If false, the button can't be pressed, but it still catches touches. If it has a skin, it turns grey.</summary>
     public bool Interactable
     {
         get => interactable;

@@ -57,7 +57,7 @@ sealed class ButtonFace(Button button)
         icon.EffectAmount = 1;
     }
 
-    /// <summary>Places the icon right before the text, however long that is.</summary>
+    /// <summary>Places the icon right before the text, however long that is. Without a text, the icon stands in the middle.</summary>
     void PlaceIcon()
     {
         if (icon == null || button.Skin == null) return;

@@ -26,7 +26,10 @@ public partial class Label : Rect
     public TextStyle Style { get => style; set { if (style != value) { style = value; Changed(); } } }
     public VerticalAlign Vertical { get; set => Picture.Set(ref field, value); }
 
-    /// <summary>Whether the rectangle takes the height of the text, and also its width unless the text is broken into lines.</summary>
+    /// <summary>
+    /// Whether the rectangle takes the height of the text. It takes the width too if the label has none, or if the text may
+    /// not break into lines.
+    /// </summary>
     public bool FitsText { get => fitsText; set { fitsText = value; Fit(); } }
 
     /// <summary>Called when the text or its style has changed.</summary>

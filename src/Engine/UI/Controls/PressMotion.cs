@@ -47,7 +47,9 @@ public sealed class PressMotion
             .Append(ScaleObj.ScaleTo(rest, StepSeconds).With(Ease.InOutSine)));
     }
 
-    /// <summary>Remembers the usual scale, to which the control returns. Does nothing while a motion is changing the scale.</summary>
+    /// <summary>
+    /// Remembers the usual scale, to which the control returns. Does nothing while the control is pressed or still moving.
+    /// </summary>
     void FindRest()
     {
         if (!isDown && running is not { IsFinished: false }) rest = ScaleObj.Scale;

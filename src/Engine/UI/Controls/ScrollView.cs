@@ -38,7 +38,7 @@ public partial class ScrollView : Rect, IPointerTaker
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; }
 
-    /// <summary>Whether a finger holds the content.</summary>
+    /// <summary>Whether a finger is dragging the content.</summary>
     public bool IsHeld { get; private set; }
 
     /// <summary>How fast the content moves, in units a second.</summary>

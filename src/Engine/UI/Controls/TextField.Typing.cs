@@ -45,7 +45,7 @@ public sealed partial class TextField
         foreach (var letter in letters.EnumerateRunes()) InsertOne(letter.ToString());
     }
 
-    /// <param name="letter">One letter, as the player sees it. An emoji consists of two characters.</param>
+    /// <param name="letter">One character. It may take up two <c>char</c>s, as most emojis do.</param>
     void InsertOne(string letter)
     {
         var (before, at) = !isMarked ? (text, cursor) : IntegerOnly ? ("0", 1) : ("", 0);

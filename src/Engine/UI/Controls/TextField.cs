@@ -61,7 +61,7 @@ public sealed partial class TextField : Panel, IPointerTaker
     public Func<string, char, char>? Filter { get; set; }
     public int MaxLength { get; set; } = int.MaxValue;
 
-    /// <summary>Takes digits only, with a minus sign before them.</summary>
+    /// <summary>Takes only digits, and a minus sign before them if the player wants one.</summary>
     public bool IntegerOnly { get; set; }
 
     public string Text

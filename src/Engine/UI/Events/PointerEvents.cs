@@ -76,7 +76,10 @@ static class PointerEvents
         End(clicked);
     }
 
-    /// <summary>Ends a press without a click. Called when the controls no longer get events, since the release would be missed.</summary>
+    /// <summary>
+    /// Ends a press without a click. Called when the controls no longer get events, or when another press begins before the
+    /// release.
+    /// </summary>
     public static void Cancel()
     {
         if (isHeld) End(null);

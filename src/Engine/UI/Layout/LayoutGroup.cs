@@ -22,7 +22,7 @@ public abstract class LayoutGroup : Component
     public bool FitsWidth { get; set; }
     public bool FitsHeight { get; set; }
 
-    /// <summary>Arranges the groups below, then this one.</summary>
+    /// <summary>Arranges the groups on the children first, then this one.</summary>
     public void Arrange()
     {
         if (Object is not Rect rect) return;

@@ -48,8 +48,8 @@ public partial class Rect
     }
 
     /// <summary>
-    /// Takes the size of another rectangle. If this rectangle stretches with its parent, it takes the other one's distances
-    /// from the edges instead.
+    /// Takes the size of another rectangle that has the same anchors. If both stretch with their parents, takes the
+    /// distances from the edges instead.
     /// </summary>
     public void TakeSize(Rect model)
     {

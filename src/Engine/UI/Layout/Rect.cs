@@ -4,8 +4,8 @@ using Velmorra.Engine.Drawing;
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// The base of all controls: a rectangle that is anchored to the rectangle of its parent. Its position is the position of its
-/// pivot. Sizes and positions are always up to date.
+/// The base of all controls: a rectangle that is anchored to the rectangle of its parent. Its position is the position of
+/// its pivot. If the parent changes its size, the rectangle follows at once.
 /// </summary>
 public partial class Rect : Visual
 {
@@ -86,7 +86,7 @@ public partial class Rect : Visual
 
     protected virtual void OnSizeChanged() { }
 
-    /// <summary>What this rectangle changes for the drawing of all below it. Its canvas, group and clip area share it.</summary>
+    /// <summary>What this rectangle changes for the drawing of itself and all below it. Its canvas, group and clip area share it.</summary>
     internal DrawScope Scope => scope ??= new(this);
 
     protected internal override DrawScope? OwnScope => scope;

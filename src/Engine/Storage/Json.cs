@@ -16,8 +16,8 @@ public static class Json
     public static readonly JsonSerializerOptions Options = Create(MemberOrder.BasesFirst);
 
     /// <summary>
-    /// Writes all fields, then all properties, even computed ones. In both groups, the type's own members
-    /// come before the inherited ones.
+    /// Writes all fields, then all properties, even computed ones. In both groups, the type's own members come before the
+    /// inherited ones. Some parts of chat messages are sent like this.
     /// </summary>
     public static readonly JsonSerializerOptions OwnFirst = Create(MemberOrder.OwnFirst);
 

@@ -31,14 +31,20 @@ public static partial class Preferences
 
     public static void Delete(string key) => changed |= Values.Remove(key);
 
-    /// <summary>Remembers all preferences as they are now. Calling the result restores them.</summary>
+    /// <summary>
+    /// Remembers all preferences as they are now. Calling the result restores them, for example after a login that has
+    /// failed.
+    /// </summary>
     public static Action Remember()
     {
         var before = Values.DeepClone().AsObject();
         return () => (loaded, changed) = (before, true);
     }
 
-    /// <summary>Keeps a copy of several values under one key, for <see cref="BringBack"/>.</summary>
+    /// <summary>
+    /// Keeps a copy of several values under one key, until <see cref="BringBack"/> restores them. So each player on the
+    /// device can have values of their own.
+    /// </summary>
     public static void PutAside(string key, string[] names)
     {
         Values[key] = new JsonObject(names.Where(Has).Select(static name => KeyValuePair.Create(name, Values[name]?.DeepClone())));

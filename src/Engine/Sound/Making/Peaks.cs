@@ -6,7 +6,8 @@ static class Peaks
     const float Highest = 0.5f, StepSeconds = 0.002f;
 
     /// <summary>
-    /// How many steps before and after a peak are turned down with it: together they last half a period of the lowest tone.
+    /// How many steps before and after a peak are turned down with it: together they last longer than half a period of the
+    /// lowest tone, so that the gain doesn't follow the wave.
     /// </summary>
     const int Reach = 5;
 

@@ -18,8 +18,9 @@ static class Master
     }
 
     /// <summary>
-    /// Makes all sections equally loud, whichever instruments play there and however high; only the volume that is written for a section
-    /// changes that. Towards the end of each section the gain moves smoothly to that of the next.
+    /// Makes the sections equally loud, whichever instruments play there and however high. Only very quiet ones stay
+    /// quieter. The volume that is written for a section is then added. Towards the end of each section the gain moves
+    /// smoothly to that of the next.
     /// </summary>
     public static void Level(Span<float> stereo, Song song)
     {

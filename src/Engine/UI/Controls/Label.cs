@@ -8,7 +8,8 @@ public enum VerticalAlign : byte { Middle, Top, Bottom }
 
 /// <summary>
 /// Shows a text, which is given directly or as the name of a localised text. If the label has a width, the text breaks into
-/// lines, and shrinks if it is still too large. Without a width, the text takes the room that it needs.
+/// lines, unless its style forbids that, and shrinks if it is still too large. Without a width, the text takes the room
+/// that it needs.
 /// </summary>
 public partial class Label : Rect
 {
@@ -32,7 +33,7 @@ public partial class Label : Rect
     /// </summary>
     public bool FitsText { get => fitsText; set { fitsText = value; Fit(); } }
 
-    /// <summary>Called when the text or its style has changed.</summary>
+    /// <summary>Called when the text or its style has changed. A button then moves its icon.</summary>
     internal Action? Reshaped { get; init; }
 
     /// <summary>Whether the text may have the tags of <see cref="Markup"/>. Such a text does not shrink.</summary>

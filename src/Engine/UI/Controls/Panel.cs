@@ -18,7 +18,7 @@ public class Panel : Rect
         set
         {
             Picture.Set(ref field, value);
-            // Asking for the sprite draws it now, before the panel is seen.
+            // Asking for the sprite starts to draw it now, so that it is ready when the panel is seen.
             _ = value.Sprite;
         }
     }

@@ -79,7 +79,7 @@ public sealed partial class TextField : Panel, IPointerTaker
 
     public bool IsFocused => Focused == this;
 
-    /// <summary>Where the next letter goes, on the screen.</summary>
+    /// <summary>Where the next letter goes, on the screen. The system shows its suggestions for typing there.</summary>
     public Vector2 CaretPlace => caret.ToScreen(Vector2.Zero);
 
     /// <summary>

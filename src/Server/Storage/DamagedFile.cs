@@ -5,7 +5,8 @@ namespace Velmorra.Server.Storage;
 /// <summary>Repairs a damaged database file. Copies everything that is readable into a new file, and keeps the old file.</summary>
 static class DamagedFile
 {
-    const string New = ".new";
+    /// <summary>Endings of the repaired file: while it is being written, and once it is complete.</summary>
+    const string New = ".new", Repaired = ".repaired";
 
     static readonly string[] parts = ["", "-wal", "-shm"];
 
@@ -20,21 +21,28 @@ static class DamagedFile
         foreach (string part in parts) File.Delete(path + New + part);
         string found;
         using (var target = open(path + New)) found = Rescue(path, target, mending);
-        string aside = Enumerable.Range(1, int.MaxValue).Select(i => $"{path}.damaged{(i == 1 ? "" : i)}").First(static name => !File.Exists(name));
-        foreach (string part in parts.Reverse())
-            if (File.Exists(path + part)) File.Move(path + part, aside + part);
+        string aside = FreeName(path);
+        File.Move(path + New, path + Repaired);
         Finish(path);
         return $"{path} was damaged and lies at {aside} now. {found}";
     }
 
     /// <summary>
-    /// Moves the repaired file to its final place, once the damaged file is gone from there. Called each time the file is opened too, in
-    /// case the program ended during a repair.
+    /// Puts the repaired file in the place of the damaged one, which is kept under another name. Called each time the file is opened too,
+    /// in case the program ended in the middle of this.
     /// </summary>
     public static void Finish(string path)
     {
-        if (!File.Exists(path) && File.Exists(path + New)) File.Move(path + New, path);
+        if (!File.Exists(path + Repaired)) return;
+        string aside = FreeName(path);
+        // The database itself goes last: while it is there, the others get the same name as those that were moved before.
+        foreach (string part in parts.Reverse())
+            if (File.Exists(path + part)) File.Move(path + part, aside + part, overwrite: true);
+        File.Move(path + Repaired, path);
     }
+
+    static string FreeName(string path) =>
+        Enumerable.Range(1, int.MaxValue).Select(i => $"{path}.damaged{(i == 1 ? "" : i)}").First(static name => !File.Exists(name));
 
     static string Rescue(string path, OpenFile target, string mending)
     {

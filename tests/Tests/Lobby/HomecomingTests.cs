@@ -66,6 +66,33 @@ public sealed class HomecomingTests : LobbyVisit
         }
     }
 
+    /// <summary>
+    /// The connection broke between a won level and the lobby, which adds the level's pieces to the collection only online. It must do so
+    /// on a later visit.
+    /// </summary>
+    [Fact]
+    public void PiecesOfACollectionOutliveABrokenConnection()
+    {
+        SpecDataManager.Instance.LoadLocalSpecData();
+        var won = new GameEndInfo { isBooked = true, collectionEnd = MNTimer.CollectEnd, eventCoinCount = { [EventType.BlockCollect] = 1 } };
+        var player = new UserData { gid = 30, life = 5, episode_id = 1, user_due_list = [new(won)] };
+        BeginCollection(player, step: 0, pieces: 0);
+        Preferences.SetString("UserData", Json.Write(player));
+        PlayerDataManager.LoadLocalData();
+        PlayerDataManager.isLoginSuccess = true;
+        PlayerDataManager.SaveUserData(uploadServer: false);
+        ShopStart.Fill();
+        Start();
+        WaitUntil(static () => !Lobby.IsComingHome);
+        Assert.Equal(0, PlayerDataManager.GetCollectData()[^1].mission_value);
+
+        Restart();
+        Start(isBack: false, hasGift: false);
+        WaitUntil(static () => !Lobby.IsComingHome);
+
+        Assert.Equal((1, 0), (PlayerDataManager.GetCollectData()[^1].mission_value, Dues.Of<GameEndInfo>().Count));
+    }
+
     [Fact]
     public void WhatIsDueWaitsForGiftsInFlight()
     {
@@ -139,7 +166,8 @@ public sealed class HomecomingTests : LobbyVisit
         int due = 0;
         if (Maybe(chance)) due = LeaveStepOfLastMonth(player);
         else BeginPass(player, chance);
-        BeginCollection(player, chance);
+        int step = chance.Next(Ladder.Count + 1);
+        BeginCollection(player, step, step < Ladder.Count ? chance.Next(Ladder[step].max_value) : 0);
         Preferences.SetString("UserData", Json.Write(player));
         PlayerDataManager.LoadLocalData();
         PlayerDataManager.isLoginSuccess = true;
@@ -164,15 +192,14 @@ public sealed class HomecomingTests : LobbyVisit
 
     static List<SpecCollectData> Ladder => SpecDataManager.Instance.GetCollectDataList();
 
-    /// <summary>Puts the player on any step of the running collection, or behind the last one.</summary>
-    static void BeginCollection(UserData player, Random chance)
+    /// <summary>Gives the player this progress in the running collection: a step, counted from 0, and the pieces for it.</summary>
+    static void BeginCollection(UserData player, int step, int pieces)
     {
         var running = SpecDataManager.Instance.GetCurrentCollectEvent()!;
-        int step = chance.Next(Ladder.Count + 1);
         player.user_collect_list.Add(new()
         {
             collection_event_id = running.id, collection_group_id = running.collection_group_id, collection_mission_id = step + 1,
-            mission_value = step < Ladder.Count ? chance.Next(Ladder[step].max_value) : 0,
+            mission_value = pieces,
             updated_at = SpecNeeds.Calendar.PacificNow.ToString("yyyy.MM.dd HH:mm:ss", CultureInfo.InvariantCulture),
         });
     }

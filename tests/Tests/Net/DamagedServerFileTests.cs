@@ -48,6 +48,24 @@ public sealed class DamagedServerFileTests : ServerTest
         }
     }
 
+    /// <summary>
+    /// The power failed right after a repair, while the damaged file was being replaced. The next start must go on with the repaired one.
+    /// </summary>
+    [Fact]
+    public void ARepairThatWasCutOffIsFinished()
+    {
+        StartServer();
+        Write(People);
+        StopServer();
+        File.Move(FilePath, FilePath + ".repaired");
+        foreach (string part in new[] { "", "-shm" }) File.WriteAllText(FilePath + part, "damaged");
+
+        StartServer();
+
+        Assert.Equal(100, Count("player"));
+        Assert.Equal("damaged", File.ReadAllText(FilePath + ".damaged"));
+    }
+
     /// <summary>A sector of zeros where a table begins. Only what lay there is lost, and the operator hears which table it was.</summary>
     [Theory]
     [InlineData("sqlite_schema")]

@@ -33,6 +33,18 @@ public class WaitingReportTests : ServerTest
         PlayUntil(() => Waiting().Length == 0);
     }
 
+    /// <summary>The server has forgotten the sessions of all games. It must hear of a won level after the next login.</summary>
+    [Fact]
+    public void AReportWithoutASessionIsSentAgain()
+    {
+        StartGame(StartServer(), () => IsLoggedIn);
+        Write("delete from session");
+        Play(static () => NetworkManager.Request<Velmorra.Data.ResponsePacket_GameStart>(
+            "game/gameStart", new RequestPacket_GameStart { gid = 5 }, null, null));
+
+        PlayUntil(() => Read("select count(*) from attempt") == 1);
+    }
+
     /// <summary>The waiting reports that are already on the disk. The game writes them in the background.</summary>
     static string[] Waiting() => !File.Exists(PacketContainer.FilePath) ? []
         : [.. JsonNode.Parse(File.ReadAllText(PacketContainer.FilePath))!["arr"]!.AsArray().Select(static packet => (string)packet!["endPoint"]!)];

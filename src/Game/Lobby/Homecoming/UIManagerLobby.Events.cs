@@ -21,7 +21,8 @@ public sealed partial class UIManagerLobby
     IEventButton? ButtonOf(EventType type) => eventButtons.FirstOrDefault(button => button.Takes == type && ((Rect)button).IsRunning);
 
     /// <summary>
-    /// Adds the level's points to the block collection, and shows how they arrive. While the device is offline the points are lost.
+    /// Adds the level's points to the block collection, and shows how they arrive. While the device is offline they stay in
+    /// <see cref="Dues"/>, for a later visit to the lobby.
     /// </summary>
     IEnumerator<Wait> GetCollect(GameEndInfo won)
     {
@@ -34,10 +35,9 @@ public sealed partial class UIManagerLobby
     /// </summary>
     static IEnumerator<Wait>? TakePoints(GameEndInfo won)
     {
+        if (IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline) return null;
         int points = EarnedRewards.Pay(won, EventType.BlockCollect);
-        bool isLost = points == 0 || PlayerDataManager.Level < OptionDataManager.CollectionStartLevel
-            || IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;
-        return isLost ? null : HomeSteps.Collection(points);
+        return points == 0 || PlayerDataManager.Level < OptionDataManager.CollectionStartLevel ? null : HomeSteps.Collection(points);
     }
 
     IEnumerator<Wait> GetEventKey(GameEndInfo won)

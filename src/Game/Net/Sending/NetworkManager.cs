@@ -80,6 +80,12 @@ public static class NetworkManager
 
         void Refused(int code)
         {
+            // The server hasn't looked at the report: it is sent again after the next login.
+            if (code == Response.LoginNeeded && report != null)
+            {
+                Lost();
+                return;
+            }
             PacketContainer.Settle(report);
             refused(code);
         }

@@ -12,8 +12,7 @@ public sealed partial class Painter
     {
         if (Surround != null && Screen.Margin != default && toScreen.M12 != 0) Turned(sprite, uv, corner, size);
         if (!CanGoOn) return;
-        ReadOnlySpan<Color> colors = [tint, tint];
-        GoOn(sprite, uv, Vector2.Transform(corner, toScreen), Vector2.Transform(corner + size, toScreen), colors, colors);
+        GoOn(sprite, uv, Vector2.Transform(corner, toScreen), Vector2.Transform(corner + size, toScreen), EdgeColors.Plain([tint, tint]));
     }
 
     /// <summary>What is large and turned, like rays of light, simply reaches out there.</summary>
@@ -47,13 +46,12 @@ public sealed partial class Painter
     /// <summary>Whether it is worth to find out more about a picture.</summary>
     internal bool CanGoOn => Surround != null && Screen.Margin != default && state is { Mask: MaskUse.None, Clip: null } && toScreen is { M12: 0, M21: 0 };
 
-    /// <summary>With colours of its own along its edges, evenly spread from below.</summary>
     /// <param name="isPart">Of a place: what stands there across an edge of the screen is seen beside it too, until the place moves away.</param>
-    internal void GoOn(Sprite sprite, UvRect uv, Vector2 low, Vector2 high, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right, float air = 0, bool isPart = false)
+    internal void GoOn(Sprite sprite, UvRect uv, Vector2 low, Vector2 high, in EdgeColors colors, float air = 0, bool isPart = false)
     {
         (low, high) = (Vector2.Min(low, high), Vector2.Max(low, high));
         var look = With(sprite.Page!, Blend.Normal, air);
-        Surround!.GoOn(look, sprite, uv, low, high, left, right);
-        if (isPart) Surround.Cross(look, sprite, uv, low, high, 1 - MathF.Abs(toScreen.M31 - Screen.Width / 2) / Surround.Leaving, left, right);
+        Surround!.GoOn(look, sprite, uv, low, high, colors, isPart);
+        if (isPart) Surround.Cross(look, sprite, uv, low, high, 1 - MathF.Abs(toScreen.M31 - Screen.Width / 2) / Surround.Leaving, colors);
     }
 }

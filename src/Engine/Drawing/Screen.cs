@@ -17,6 +17,9 @@ public static class Screen
     /// <summary>How much of the window lies beside the screen, and below it, on each side.</summary>
     public static Vector2 Margin { get; private set; }
 
+    /// <summary>The window shows more above and below the screen than beside it.</summary>
+    internal static bool IsTaller => Margin.Y > Margin.X;
+
     /// <summary>What no notch or rounded corner covers: all of it on a desktop.</summary>
     public static ClipRect SafeArea { get; set; } = new(0, 0, ReferenceWidth, ReferenceHeight);
 

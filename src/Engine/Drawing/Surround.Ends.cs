@@ -3,26 +3,27 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>A higher window: what reaches the upper or lower end of the screen goes on there as it ends.</summary>
+/// <summary>What a window shows above and below the screen when it is taller than the game: each picture as it was drawn further, then its last line drawn out.</summary>
 public sealed partial class Surround
 {
-    /// <param name="below">The colours at its lower corners.</param>
-    /// <param name="above">At its upper ones.</param>
-    void Ends(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, (Color Left, Color Right) below, (Color Left, Color Right) above)
+    void Ends(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, in EdgeColors colors, bool isPart)
     {
         bool isBelow = low.Y <= 1 && high.Y > 1, isAbove = high.Y >= Screen.Height - 1 && low.Y < Screen.Height - 1;
         var (left, right) = Breadth(sprite, low.X, high.X);
         if (left >= right || !isBelow && !isAbove) return;
+        var look = state with { Page = sprite.Page! };
+        var place = new Placed(sprite, uv, low, high, left, right);
+        isBelow = isBelow && !GoesFurther(look, place, isAbove: false, colors.Below) && !IsWhole(look, place, isPart, -low.Y, isAbove: false, colors.Below);
+        isAbove = isAbove && !GoesFurther(look, place, isAbove: true, colors.Above) && !IsWhole(look, place, isPart, high.Y - Screen.Height, isAbove: true, colors.Above);
+        if (!isBelow && !isAbove) return;
         if (uv.Left != uv.Right && Sprites.Distant(sprite) is { Page: not null } distant)
         {
             float beyond = Beyond(distant, sprite) * sprite.Size.X / distant.Size.X;
-            (sprite, uv) = (distant, Cut(distant.Uv, beyond, 1 - beyond));
+            place = place with { Uv = Cut(distant.Uv, beyond, 1 - beyond) };
+            look = state with { Page = distant.Page! };
         }
-        var size = high - low;
-        if (uv.Left != uv.Right) uv = Cut(uv, (left + Rim - low.X) / size.X, (right - Rim - low.X) / size.X);
-        var look = state with { Page = sprite.Page! };
-        if (isBelow) Below(look, uv, (Blurred - low.Y) / size.Y, left, right, below);
-        if (isAbove) Above(look, uv, (Screen.Height - Blurred - low.Y) / size.Y, left, right, above);
+        if (isBelow) Repeat(look, place, Blurred, isAbove: false, colors.Below);
+        if (isAbove) Repeat(look, place, Screen.Height - Blurred, isAbove: true, colors.Above);
     }
 
     /// <summary>From where to where a picture spans the screen, or a page that is being turned; none for smaller ones.</summary>
@@ -35,42 +36,67 @@ public sealed partial class Surround
         return (Math.Max(0, middle - Screen.Width / 2), Math.Min(Screen.Width, middle + Screen.Width / 2));
     }
 
-    /// <summary>What stands across an end, like a path or a cord: below it is whole, if it was drawn so far.</summary>
-    void CrossEnds(in DrawState state, UvRect uv, Vector2 low, Vector2 high, (Color Left, Color Right) below, (Color Left, Color Right) above)
+    /// <summary>What stands across an end, like a path or a cord: it is whole, if it was drawn so far.</summary>
+    void CrossEnds(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, in EdgeColors colors)
     {
         if (high.X - low.X >= Screen.Width - 1) return;
-        var size = high - low;
-        if (low.Y < -Crossing && high.Y > 0)
+        var place = new Placed(sprite, uv, low, high, low.X, high.X);
+        if (low.Y <= 1 && high.Y > 1 && !GoesFurther(state, place, isAbove: false, colors.Below))
         {
-            float end = Math.Max(low.Y, -Screen.Margin.Y);
-            var part = uv with { Bottom = float.Lerp(uv.Bottom, uv.Top, (end - low.Y) / size.Y), Top = float.Lerp(uv.Bottom, uv.Top, (Rim - low.Y) / size.Y) };
-            Quad(state, part, low.X, high.X, end + Screen.Margin.Y, Screen.Margin.Y + Rim, below);
+            if (low.Y < -Crossing) Own(state, place, isAbove: false, colors.Below);
+            else Repeat(state, place, Outline, isAbove: false, colors.Below);
         }
-        else if (low.Y <= 1 && high.Y > 1) Below(state, uv, (Outline - low.Y) / size.Y, low.X, high.X, below);
-        if (high.Y >= Screen.Height - 1 && low.Y < Screen.Height - 1) Above(state, uv, (Screen.Height - Outline - low.Y) / size.Y, low.X, high.X, above);
+        if (high.Y >= Screen.Height - 1 && low.Y < Screen.Height - 1 && !GoesFurther(state, place, isAbove: true, colors.Above))
+        {
+            if (high.Y > Screen.Height + Crossing) Own(state, place, isAbove: true, colors.Above);
+            else Repeat(state, place, Screen.Height - Outline, isAbove: true, colors.Above);
+        }
     }
 
-    /// <param name="height">Of the line that is repeated, 0 to 1 from the picture's foot.</param>
-    void Below(in DrawState state, UvRect uv, float height, float left, float right, (Color Left, Color Right) colors) =>
-        Quad(state, Line(uv, height), left, right, 0, Screen.Margin.Y + Rim, colors);
-
-    void Above(in DrawState state, UvRect uv, float height, float left, float right, (Color Left, Color Right) colors) =>
-        Quad(state, Line(uv, height), left, right, Screen.Height + Screen.Margin.Y - Rim, Screen.Height + 2 * Screen.Margin.Y, colors);
-
-    static UvRect Line(UvRect uv, float height)
+    /// <summary>Shows what was drawn outside the picture, and from there on repeats the last line. False if nothing was drawn there.</summary>
+    bool GoesFurther(in DrawState state, in Placed place, bool isAbove, ReadOnlySpan<Color> colors)
     {
-        float line = float.Lerp(uv.Bottom, uv.Top, Math.Clamp(height, 0, 1));
-        return uv with { Bottom = line, Top = line };
+        if ((isAbove ? Sprites.Above(place.Sprite) : Sprites.Below(place.Sprite)) is not { Page: { } page } more) return false;
+        Own(state, place, isAbove, colors);
+        var (look, beyond, scale) = (state with { Page = page }, place.Sprite.Beyond, (place.High.Y - place.Low.Y) / place.Sprite.Size.Y);
+        var further = place.Wider(more.Uv, beyond.X * scale, beyond.Z * scale);
+        float lap = Sprites.Lap / more.Size.Y;
+        if (isAbove)
+        {
+            float end = place.High.Y + beyond.W * scale;
+            Band(look, further, place.High.Y - Sprites.Lap * scale, end, 0, 1, colors);
+            Band(look, further, end, Screen.Height + Screen.Margin.Y, 1 - lap, 1 - lap, colors);
+        }
+        else
+        {
+            float end = place.Low.Y - beyond.Y * scale;
+            Band(look, further, end, place.Low.Y + Sprites.Lap * scale, 0, 1, colors);
+            Band(look, further, -Screen.Margin.Y, end, lap, lap, colors);
+        }
+        return true;
     }
 
-    void Quad(in DrawState state, UvRect uv, float left, float right, float bottom, float top, (Color Left, Color Right) colors)
+    /// <summary>Some pictures need no continuation: a large part that moves, like a gate that comes near, and a copy of the whole window.</summary>
+    bool IsWhole(in DrawState state, in Placed place, bool isPart, float outside, bool isAbove, ReadOnlySpan<Color> colors)
     {
-        (left, right) = (left + Screen.Margin.X, right + Screen.Margin.X);
-        List.Reserve(state, 4, 6, out var vertices, out var indices, out int first);
-        vertices[0] = new(new(left, bottom), new(uv.Left, uv.Bottom), colors.Left.Packed);
-        vertices[1] = new(new(right, bottom), new(uv.Right, uv.Bottom), colors.Right.Packed);
-        vertices[2] = new(new(right, top), new(uv.Right, uv.Top), colors.Right.Packed);
-        vertices[3] = new(new(left, top), new(uv.Left, uv.Top), colors.Left.Packed);
-        DrawList.JoinCorners(indices, first);
+        bool isDrawn = place.Uv.Left != place.Uv.Right && place.High.X - place.Low.X < Magnified * place.Sprite.Size.X;
+        bool isWhole = isDrawn && outside > Crossing && (isPart || outside >= Screen.Margin.Y);
+        if (isWhole) Own(state, place, isAbove, colors);
+        return isWhole;
+    }
+
+    /// <summary>Shows the part of the picture itself that lies outside the screen.</summary>
+    void Own(in DrawState state, in Placed place, bool isAbove, ReadOnlySpan<Color> colors)
+    {
+        if (isAbove) Band(state, place, Screen.Height - Rim, place.High.Y, place.Share(Screen.Height - Rim), 1, colors);
+        else Band(state, place, place.Low.Y, Rim, 0, place.Share(Rim), colors);
+    }
+
+    /// <param name="line">The height on the screen of what is repeated.</param>
+    void Repeat(in DrawState state, in Placed place, float line, bool isAbove, ReadOnlySpan<Color> colors)
+    {
+        float share = Math.Clamp(place.Share(line), 0, 1);
+        if (isAbove) Band(state, place, Screen.Height - Rim, Screen.Height + Screen.Margin.Y, share, share, colors);
+        else Band(state, place, -Screen.Margin.Y, Rim, share, share, colors);
     }
 }

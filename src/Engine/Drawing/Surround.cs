@@ -41,14 +41,14 @@ public sealed partial class Surround
     public DrawList List { get; } = new();
 
     /// <param name="uv">The part of the page that is shown; a mere column has nothing to mirror.</param>
-    /// <param name="left">The colours along the left edge, evenly spread from below.</param>
-    internal void GoOn(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right)
+    internal void GoOn(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, in EdgeColors colors, bool isPart)
     {
-        if (Screen.Margin.Y > Screen.Margin.X)
+        if (Screen.IsTaller)
         {
-            Ends(state, sprite, uv, low, high, (left[0], right[0]), (left[^1], right[^1]));
+            Ends(state, sprite, uv, low, high, colors, isPart);
             return;
         }
+        ReadOnlySpan<Color> left = colors.Left, right = colors.Right;
         if (low.X <= -Screen.Margin.X && high.X >= Screen.Width + Screen.Margin.X && uv.Left != uv.Right)
         {
             ReachOut(state, uv, low, high, left[0].Packed);
@@ -81,18 +81,18 @@ public sealed partial class Surround
     }
 
     /// <summary>What stands across one edge alone, like a tree, is whole.</summary>
-    internal void Cross(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, float alpha, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right)
+    internal void Cross(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, float alpha, in EdgeColors colors)
     {
-        if (Screen.Margin.Y > Screen.Margin.X)
+        if (Screen.IsTaller)
         {
-            CrossEnds(state, uv, low, high, (left[0], right[0]), (left[^1], right[^1]));
+            CrossEnds(state, sprite, uv, low, high, colors);
             return;
         }
         float width = high.X - low.X, before = -low.X, behind = high.X - Screen.Width;
         if (alpha <= 0 || width >= Screen.Width || before > Crossing == behind > Crossing || Math.Max(before, behind) >= width) return;
         var strip = new Strip(sprite, uv, low.Y, high.Y, alpha, Screen.Margin.X);
-        if (before > 0) Part(state, strip, 0, before, before / width, 0, isLeft: true, left);
-        else Part(state, strip, 0, behind, 1 - behind / width, 1, isLeft: false, right);
+        if (before > 0) Part(state, strip, 0, before, before / width, 0, isLeft: true, colors.Left);
+        else Part(state, strip, 0, behind, 1 - behind / width, 1, isLeft: false, colors.Right);
     }
 
     /// <summary>A picture of the whole window lies on both sides as it is.</summary>

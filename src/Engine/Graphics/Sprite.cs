@@ -18,6 +18,9 @@ public class Sprite(string name, Vector2 size, Vector2 pivot)
     /// <summary>How far the picture reaches beyond the area it fills, with a shadow say: left, bottom, right, top.</summary>
     public Vector4 Overhang { get; init; }
 
+    /// <summary>How much more was drawn around it for taller windows, which show what lies below and above: left, bottom, right, top.</summary>
+    public Vector4 Beyond { get; init; }
+
     /// <summary>None until the picture has been rasterised; then set once, on the main thread.</summary>
     public TexturePage? Page { get; set; }
     public UvRect Uv { get; set; }
@@ -30,6 +33,10 @@ public class Sprite(string name, Vector2 size, Vector2 pivot)
 
     /// <summary>The outer parts of what was drawn to go on all around, side by side and sharp; none for other art.</summary>
     internal Sprite? Rims { get; set; }
+
+    /// <summary>What was drawn there, once anybody has asked for it.</summary>
+    internal Sprite? Below { get; set; }
+    internal Sprite? Above { get; set; }
 
     public override string ToString() => Name;
 }

@@ -9,9 +9,10 @@ namespace Velmorra.Engine.Graphics;
 
 /// <summary>
 /// An art file. What the game must know at once stands in the root of the SVG: width and height in units, and if wanted
-/// data-pivot="x y", data-border="left bottom right top" and data-detail, the pixels drawn for each one on the screen.
+/// data-pivot="x y", data-border="left bottom right top", data-detail, the pixels drawn for each one on the screen, and
+/// data-beyond="left bottom right top", how much of the drawing outside the viewBox is meant for taller windows.
 /// </summary>
-sealed record SpriteFile(string Path, Vector2 Size, Vector2 Pivot, Vector4 Border, float? Detail)
+sealed record SpriteFile(string Path, Vector2 Size, Vector2 Pivot, Vector4 Border, float? Detail, Vector4 Beyond)
 {
     static readonly ConcurrentDictionary<string, SpriteFile> vectors = new(StringComparer.Ordinal);
 
@@ -21,7 +22,7 @@ sealed record SpriteFile(string Path, Vector2 Size, Vector2 Pivot, Vector4 Borde
     static SpriteFile ReadPixels(string path)
     {
         using var codec = SKCodec.Create(path) ?? throw new InvalidDataException($"{path} is no picture");
-        return new(path, new(codec.Info.Width, codec.Info.Height), new(0.5f), default, 1 / Screen.Density);
+        return new(path, new(codec.Info.Width, codec.Info.Height), new(0.5f), default, 1 / Screen.Density, default);
     }
 
     static SpriteFile ReadVector(string path)
@@ -34,7 +35,8 @@ sealed record SpriteFile(string Path, Vector2 Size, Vector2 Pivot, Vector4 Borde
         return new(path, size,
             Numbers(reader, "data-pivot", 2) is [var x, var y] ? new(x, y) : new(0.5f),
             Numbers(reader, "data-border", 4) is [var left, var bottom, var right, var top] ? new(left, bottom, right, top) : default,
-            Numbers(reader, "data-detail", 1)?[0]);
+            Numbers(reader, "data-detail", 1)?[0],
+            Numbers(reader, "data-beyond", 4) is [var before, var below, var behind, var above] ? new(before, below, behind, above) : default);
     }
 
     /// <summary>Draws the picture over (0, 0) to <see cref="Size"/>.</summary>

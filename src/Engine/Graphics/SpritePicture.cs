@@ -26,6 +26,14 @@ sealed class SpritePicture
 
     public Sprite Sprite => sprite!;
 
+    /// <summary>The same drawing through another opening.</summary>
+    /// <param name="corner">Its upper left one, from that of the picture.</param>
+    public SpritePicture Opening(string name, Vector2 corner, Vector2 opening) => new(new(name, opening, new(0.5f)), canvas =>
+    {
+        canvas.Translate(-corner.X, -corner.Y);
+        paint(canvas);
+    }, detail);
+
     /// <summary>Asked for by name: somebody shows it, or soon will.</summary>
     public bool IsWanted { get; set; } = true;
 

@@ -29,6 +29,7 @@ public static partial class Sprites
     {
         if (picture == null) return null;
         picture.IsWanted = true;
+        if (Screen.IsTaller) DrawEnds(picture.Sprite);
         return picture.Sprite;
     }
 }

@@ -24,8 +24,9 @@ public static partial class Sprites
         if (known.TryGetValue(soft, out var old)) return Again(old);
         if (ArtFolder.Find(name) is not { } path) return Get(name);
         var file = SpriteFile.Open(path);
-        var picture = known[soft] = new(new(soft, file.Size, file.Pivot), Paint, SoftDetail);
+        var picture = known[soft] = new(new(soft, file.Size, file.Pivot) { Beyond = file.Beyond }, Paint, SoftDetail);
         Draw(picture, atOnce: false);
+        if (Screen.IsTaller) DrawEnds(picture.Sprite);
         if (Screen.Margin == default || blur >= BlurOfPictures) return picture.Sprite;
         picture.Sprite.GoesOn = ArtFolder.Find(OnSides(name)) != null;
         picture.Sprite.Distant = picture.Sprite.GoesOn ? Soft(OnSides(name), blur, veil) : Soft(name, BlurOfPictures, veil);

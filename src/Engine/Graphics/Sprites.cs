@@ -29,7 +29,8 @@ public static partial class Sprites
         if (picture == null) return null;
         Draw(picture, atOnce: false);
         // What lies beside a picture shall be there together with it.
-        if (Screen.Margin != default && ArtFolder.Find(OnSides(name)) != null) Distant(picture.Sprite);
+        if (Screen.IsTaller && picture.Sprite.Beyond != default) DrawEnds(picture.Sprite);
+        else if (Screen.Margin != default && ArtFolder.Find(OnSides(name)) != null) Distant(picture.Sprite);
         return picture.Sprite;
     }
 
@@ -103,7 +104,7 @@ public static partial class Sprites
         try
         {
             var file = SpriteFile.Open(path);
-            return new(new(name, file.Size, file.Pivot) { Border = file.Border }, file.Paint, file.Detail);
+            return new(new(name, file.Size, file.Pivot) { Border = file.Border, Beyond = file.Beyond }, file.Paint, file.Detail);
         }
         catch (Exception error)
         {

@@ -44,8 +44,8 @@ public sealed partial class Skeleton
             vertices[i] = new(Vector2.Transform(at, toScreen), new(float.Lerp(uv.Left, uv.Right, part.X), float.Lerp(uv.Bottom, uv.Top, part.Y)),
                 painter.Tint(color * LightOn(at)));
         }
-        // Swaying parts stand still beside the screen. Otherwise the sides of a wider window would have to be redrawn in each frame.
-        if (painter.CanGoOn) GoOn(painter, sprite, place.M12 == 0 ? place : rest, toScreen, color, air, rows);
+        // Swaying parts stand still beside the screen. Otherwise what lies around the screen would have to be redrawn in each frame.
+        if (painter.CanGoOn) GoOn(painter, sprite, place.M12 == 0 ? place : rest, toScreen, color, air, columns, rows);
         for (int i = 0; i < columns * rows; i++)
         {
             int corner = first + i / columns * wide + i % columns;
@@ -54,19 +54,35 @@ public sealed partial class Skeleton
     }
 
     /// <summary>
-    /// Continues a sprite beside the screen, where the window is wider than the game. The continuation is lit like the edges
+    /// Continues a sprite beside the screen, where the window is wider or taller than the game. The continuation is lit like the edges
     /// of the sprite.
     /// </summary>
-    void GoOn(Painter painter, Sprite sprite, in Matrix3x2 place, in Matrix3x2 toScreen, Color color, float air, int rows)
+    void GoOn(Painter painter, Sprite sprite, in Matrix3x2 place, in Matrix3x2 toScreen, Color color, float air, int columns, int rows)
     {
+        Vector2 low = Vector2.Transform(place.Translation, toScreen), high = Vector2.Transform(Vector2.One, place * toScreen);
         Span<Color> left = stackalloc Color[rows + 1], right = stackalloc Color[rows + 1];
         for (int row = 0; row <= rows; row++)
         {
             left[row] = painter.Tinted(color * LightOn(Vector2.Transform(new(0, row / (float)rows), place)));
             right[row] = painter.Tinted(color * LightOn(Vector2.Transform(new(1, row / (float)rows), place)));
         }
-        painter.GoOn(sprite, sprite.Uv, Vector2.Transform(place.Translation, toScreen), Vector2.Transform(Vector2.One, place * toScreen),
-            left, right, air, isPart: true);
+        Span<Color> below = stackalloc Color[columns + 1], above = stackalloc Color[columns + 1];
+        LightLine(painter, below, -low.Y / (high.Y - low.Y) * rows, rows, place, color);
+        LightLine(painter, above, (Screen.Height - low.Y) / (high.Y - low.Y) * rows, rows, place, color);
+        painter.GoOn(sprite, sprite.Uv, low, high, new(left, right, below, above), air, isPart: true);
+    }
+
+    /// <summary>The colours of a line across the sprite, at a height that is counted in rows of its mesh.</summary>
+    void LightLine(Painter painter, Span<Color> colors, float height, int rows, in Matrix3x2 place, Color color)
+    {
+        height = Math.Clamp(height, 0, rows);
+        int row = Math.Min((int)height, rows - 1);
+        for (int i = 0; i < colors.Length; i++)
+        {
+            float across = i / (colors.Length - 1f);
+            Color low = LightOn(Vector2.Transform(new(across, row / (float)rows), place)), high = LightOn(Vector2.Transform(new(across, (row + 1f) / rows), place));
+            colors[i] = painter.Tinted(color * Color.Lerp(low, high, height - row));
+        }
     }
 
     static int Cells(float x, float y) => 1 + (int)(MathF.Sqrt(x * x + y * y) / LargestCell);

@@ -47,4 +47,42 @@ public class SurroundTests : GameTest
 
         Assert.Equal(goesOn, Picture.Surround.VertexCount > 0);
     }
+
+    /// <summary>Up to 9:20 every line is drawn once: a drawn-out one would be a stripe, and a part left out a gap.</summary>
+    [Theory]
+    [InlineData("Room_House")]
+    [InlineData("Prologue_12")]
+    [InlineData("SkipDoors_Hall")]
+    [InlineData("Ep04_Room")]
+    public void ATallWindowShowsHowAPictureGoesOn(string name)
+    {
+        const float Margin = 160;
+        // As art that was prefetched before the window grew.
+        Sprites.Get(name);
+        Screen.SetMargin(new(0, Margin));
+        Enter(new SpriteRenderer(name));
+        Sprites.WaitUntilReady();
+        GameLoop.Step();
+
+        var list = Picture.Surround;
+        var bands = new List<(float Bottom, float Top)>();
+        for (int i = 0; i < list.IndexCount; i += 3)
+        {
+            var corners = new[] { 0, 1, 2 }.Select(corner => list.Vertices[list.Indices[i + corner]]).ToArray();
+            float bottom = corners.Min(corner => corner.Position.Y), top = corners.Max(corner => corner.Position.Y);
+            bool isSeen = bottom < Margin || top > Margin + Screen.Height;
+            if (!isSeen || top < 0 || bottom > 2 * Margin + Screen.Height) continue;
+            Assert.True(corners.Max(corner => corner.Uv.Y) > corners.Min(corner => corner.Uv.Y), $"A line of {name} is drawn out from {bottom} to {top}");
+            bands.Add((bottom, top));
+        }
+        AssertCovered(bands, 0, Margin);
+        AssertCovered(bands, Margin + Screen.Height, 2 * Margin + Screen.Height);
+    }
+
+    static void AssertCovered(List<(float Bottom, float Top)> bands, float from, float to)
+    {
+        foreach (var (bottom, top) in bands.Order())
+            if (bottom <= from) from = Math.Max(from, top);
+        Assert.True(from >= to, $"Nothing lies above {from}");
+    }
 }

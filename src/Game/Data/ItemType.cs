@@ -1,7 +1,8 @@
 namespace Velmorra.Data;
 
 /// <summary>
-/// Everything a player can own or be given. Of the unlimited kinds, such as unlimited lives, the record holds the end time, not a count.
+/// Everything a player can own or be given, and the special pieces of the board, which nobody can own. Of the unlimited kinds, such
+/// as unlimited lives, the record holds the end time, not a count.
 /// </summary>
 public enum ItemType
 {

@@ -1,6 +1,6 @@
 namespace Modules;
 
-/// <summary>Small helpers that every screen uses.</summary>
+/// <summary>Small helpers that many screens use.</summary>
 public static partial class GameUtils
 {
     public static DateTime ConvertToDateTime(int value) => DateTime.UnixEpoch.AddSeconds(value);

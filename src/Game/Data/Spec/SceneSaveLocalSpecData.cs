@@ -5,8 +5,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Data;
 
 /// <summary>
-/// A tool that replaces the shipped tables with those of the server, and then ends the program. It has a scene of its own, which
-/// the game never opens. Nothing is written before all tables have arrived and can be read. The exit code is 1 after an error.
+/// A tool that replaces the shipped tables with those of the server, and then ends the program. No scene of the game contains it.
+/// Nothing is written unless the whole reply can be read. The exit code is 1 after an error.
 /// </summary>
 public sealed class SceneSaveLocalSpecData : Component, IStart
 {

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>Counters and panels listen here for changes.</summary>
+/// <summary>Tells counters and panels when the player's record has changed.</summary>
 public static partial class PlayerDataManager
 {
     public enum EventType

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>Cheats for testers on a staging server. Elsewhere they do nothing, and no screen calls them.</summary>
+/// <summary>Cheats for testers on a staging server. Elsewhere they change nothing, and no screen offers them.</summary>
 public static partial class PlayerDataManager
 {
     const float UsualFastTimer = 0.25f;
@@ -44,7 +44,7 @@ public static partial class PlayerDataManager
 
     public static void CheatFail() => EndLevel(isWon: false);
 
-    /// <summary>Begins an episode from the start, whether the player has played it or not.</summary>
+    /// <summary>Begins an episode from the start. Everything that the player has built is lost, in all episodes.</summary>
     public static void ChagneEpisode(int idx)
     {
         if (!MayCheat || idx > maxEpisode) return;

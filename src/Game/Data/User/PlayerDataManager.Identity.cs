@@ -16,7 +16,7 @@ public static partial class PlayerDataManager
 
     public static string PushID => "";
 
-    /// <summary>The name in the account that was logged in last; without one the player's nickname.</summary>
+    /// <summary>The player's name at the social network, from the last login there. The nickname if there was none.</summary>
     public static string FacebookUserName => Preferences.GetString("FacebookName", NickName);
 
     public static bool IsGetChangeName() => Preferences.GetBool("IsGetChangeName");

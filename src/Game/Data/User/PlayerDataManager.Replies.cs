@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>Replies of the server, kept until the program ends.</summary>
+/// <summary>Replies of the server, kept for the screens that show them. They aren't saved.</summary>
 public static partial class PlayerDataManager
 {
     /// <summary>Null as long as the server hasn't answered.</summary>

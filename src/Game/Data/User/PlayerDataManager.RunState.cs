@@ -7,7 +7,7 @@ public static partial class PlayerDataManager
 {
     public static bool isFirstLobby, isLockInteration, isLevelTutorial, isDialogSkip, isShowNotification;
 
-    /// <summary>Whether the last run ended in the middle of a level, and the player lost a winning streak by that.</summary>
+    /// <summary>Whether the last run ended in the middle of a level, and the player lost the gifts of a winning streak by that.</summary>
     public static bool hasLostStreak;
 
     /// <summary>How many lives the player had before closing the program cost one; else 0.</summary>
@@ -17,7 +17,8 @@ public static partial class PlayerDataManager
     public static bool HasLostLife => Life < livesBeforeLoss;
 
     /// <summary>
-    /// Whether the last login has replaced the game that was played here with another one. The old one stays on the device.
+    /// Whether the last login has replaced the game that was played here with another one. The old one stays on the device, unless
+    /// its account was deleted.
     /// </summary>
     public static bool hasChangedGame;
     public static int lobbyEnterCount, dialogAutoStep;
@@ -36,7 +37,7 @@ public static partial class PlayerDataManager
     public static int user_pu_tier;
     public static int puTier => user_pu_tier;
 
-    /// <summary>The login before this one.</summary>
+    /// <summary>When the player last logged in or started a level before the present login, on this device.</summary>
     public static DateTime lastLoginDatetime;
 
     static PlayerDataManager() => GameLoop.OnReset(Reset);

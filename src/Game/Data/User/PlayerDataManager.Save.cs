@@ -22,7 +22,7 @@ public static partial class PlayerDataManager
     /// <summary>Whether the record belongs to a staging server, while the game talks to the live one.</summary>
     static bool IsStrayStagingRecord => Record.stage == UserData.Staging && !PlayerNeeds.Server.IsStaging;
 
-    /// <summary>Saves the record. It is on the disk when this returns.</summary>
+    /// <summary>Saves the record and writes it to the disk before this returns. Does nothing before the login step is over.</summary>
     public static void SaveUserData(bool uploadServer)
     {
         if (!CanSave) return;

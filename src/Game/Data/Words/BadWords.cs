@@ -11,7 +11,7 @@ namespace Velmorra.Data;
 /// </summary>
 public static partial class BadWords
 {
-    /// <summary>The first letter of the scripts that put no spaces between words, such as Chinese and Japanese.</summary>
+    /// <summary>The first letter of the East Asian scripts, most of which put no spaces between words.</summary>
     const char Unspaced = '\u2e80';
 
     /// <summary>

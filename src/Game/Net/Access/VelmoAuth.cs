@@ -103,8 +103,8 @@ public static class VelmoAuth
     }
 
     /// <summary>
-    /// Asks for the signed token, and tries again if no answer comes. The game server also gets the login's token, as proof that
-    /// the player is logged in. No other server gets it.
+    /// Asks for the signed token, with a few tries at most. The game server also gets the login's token, as proof that the player
+    /// is logged in. No other server gets it.
     /// </summary>
     static async Task Ask(long uid)
     {

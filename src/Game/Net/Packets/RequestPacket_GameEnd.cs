@@ -7,7 +7,7 @@ public class RequestPacket_GameEnd : ReqBase
     public int current_cup;
     public int result_cup;
 
-    /// <summary>1 if the game made the level easier, as it does after many losses.</summary>
+    /// <summary>1 if the game made the level easier, as it may after many losses or some days away.</summary>
     public int is_dynamic;
     public int is_clear;
     public int continue_count;

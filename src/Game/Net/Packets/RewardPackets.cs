@@ -1,6 +1,6 @@
 namespace Velmorra.Net;
 
-/// <summary>The notices that the player has read, whose gifts are taken.</summary>
+/// <summary>The notices to mark as read. The player gets their gifts once the server has answered.</summary>
 public sealed class RequestPacket_NoticeData : ReqBase
 {
     public List<int> id_list = [];

@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Net;
 
-/// <summary>The hearts that team members ask for and send.</summary>
+/// <summary>The hearts that team members ask for and send, and the teams that the player has asked to join.</summary>
 public static partial class NetworkRequest
 {
     public static void RequestGuildJoinReqest(Action<ResponsePacketGuildPendingList>? onSuccess, Action? onFail) =>

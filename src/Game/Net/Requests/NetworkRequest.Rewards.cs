@@ -20,9 +20,7 @@ public static partial class NetworkRequest
             comeback_id = id, received_timestamp = received_timestamp, reward_group_id = reward_group_id,
         }, onSuccesss, onFail);
 
-    /// <summary>
-    /// Saves an album of the photo collection. Tried even if the network seems to be down, since only the server keeps the albums.
-    /// </summary>
+    /// <summary>Saves on the server which pieces of a photo the player has found. Tried even if the network seems to be down.</summary>
     public static void RequestAlbumSave(
         int album_id, string? completed_data, bool isClear, ResponsePacket_Login.UserCollectAlbumPhotoList list, Action<bool>? onSuccess, Action? onFail)
     {

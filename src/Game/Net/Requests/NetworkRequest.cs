@@ -5,7 +5,9 @@ using Velmorra.Framework;
 
 namespace Velmorra.Net;
 
-/// <summary>What the game can ask of its server, one operation for each path. Most do nothing while nobody is logged in.</summary>
+/// <summary>
+/// What the game can ask of its server, one operation for each path. Most do nothing while the game is offline or not logged in.
+/// </summary>
 public static partial class NetworkRequest
 {
     static NetworkRequest() => GameLoop.OnReset(static () => doingRequestGameStart = false);
@@ -78,7 +80,10 @@ public static partial class NetworkRequest
     public static void RequestRemoveAccount(Action? onSuccesss, Action? onFail, Action? onSilence) =>
         Tell("user/deleteUser", new ReqBase(), onSuccesss, onFail, onSilence);
 
-    /// <summary>Sends a request whose answer the player waits for. Does nothing while the game isn't logged in.</summary>
+    /// <summary>
+    /// Sends a request whose answer the player waits for. Does nothing, and calls nothing back, while the game is offline or not
+    /// logged in.
+    /// </summary>
     static void Ask<T>(string path, ReqBase packet, Action<T>? onSuccess, Action? onFail, bool isPlain = false, Action? onSilence = null)
     {
         if (CanAsk) NetworkManager.Request(path, packet, onSuccess, onFail, isPlain, isAwaited: true, silenceCallBack: onSilence);

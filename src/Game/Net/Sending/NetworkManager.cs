@@ -5,7 +5,10 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Net;
 
-/// <summary>Sends packets to the game server. For each request exactly one callback is called, once, on the game's thread.</summary>
+/// <summary>
+/// Sends packets to the game server. For each request one callback is called, on the game's thread. Only if the callback for a
+/// success throws an exception, the one for a failure is called as well.
+/// </summary>
 public static class NetworkManager
 {
     /// <summary>Seconds for one try; how often it is tried again; seconds between tries.</summary>

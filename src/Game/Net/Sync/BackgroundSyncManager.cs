@@ -104,8 +104,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     }
 
     /// <summary>
-    /// Logs in again, because the server has refused the session of the last login. There is a pause between two such logins, in case the
-    /// server refuses the new session too.
+    /// Logs in again, because the server has refused the session of the last login, or another device has saved since. There is a
+    /// pause between two such logins, in case the server refuses the new session too.
     /// </summary>
     public static void LogInAgain()
     {

@@ -28,8 +28,8 @@ public static class LoginStep
     }
 
     /// <summary>
-    /// Handles the reply to a login. True if the server's record has replaced the device's. Null if an error occurred: everything
-    /// is then as it was before.
+    /// Handles the reply to a login. True if the record that was played on this device has been replaced. Null if an error
+    /// occurred: everything is then as it was before.
     /// </summary>
     /// <param name="reply">The server's reply.</param>
     /// <param name="platform">The kind of account that has logged in.</param>
@@ -62,7 +62,8 @@ public static class LoginStep
     }
 
     /// <summary>
-    /// Merges the server's record into the device's, and uploads what differs. True if the server's has replaced the device's.
+    /// Merges the server's record into the device's, and uploads what differs. True if the record that was played on this device
+    /// has been replaced.
     /// </summary>
     static bool Merge(ResponsePacket_Login? reply)
     {

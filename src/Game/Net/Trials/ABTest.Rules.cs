@@ -11,7 +11,7 @@ public static partial class ABTest
         public static bool IsABTestRunning() => IsPlayed(ABTest.IsABTestRunning("DIALOG_TEST"));
     }
 
-    /// <summary>In group B, a level gets easier after the player has lost it often.</summary>
+    /// <summary>In group B, levels get easier for players who have lost often or were away for days.</summary>
     public static class DynamicBalance
     {
         public static bool IsABTestRunning() => IsPlayed(ABTest.IsABTestRunning("DYNAMIC_TEST"));
@@ -30,7 +30,7 @@ public static partial class ABTest
         public static bool IsABTestRunning_MovesTest() => OptionDataManager.ABTestOn != 0 && Pattern().IsMatch(CurrentTestName);
     }
 
-    /// <summary>Group B can skip a level that is too hard.</summary>
+    /// <summary>Group B isn't asked whether to skip the first levels.</summary>
     public static class SkipLevel
     {
         public static bool IsABTestRunning() => IsPlayed(ABTest.IsABTestRunning("SKIPLEVEL_TEST"));

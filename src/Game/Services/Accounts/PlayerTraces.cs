@@ -5,7 +5,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Services;
 
-/// <summary>All that this device stores about its player.</summary>
+/// <summary>All that this device stores about its player, except the device's own id.</summary>
 public static class PlayerTraces
 {
     /// <summary>

@@ -24,7 +24,8 @@ public sealed class AdNetworkManager : SceneSingleton<AdNetworkManager>, IUpdate
     public bool IsRewardedVideoReady() => adNetwork?.IsRewardedVideoReady() == true;
 
     /// <summary>
-    /// Shows a video. The handler is called with true once the reward is earned, and otherwise not at all: don't wait for a false.
+    /// Shows a video. The handler is called with true when a video that was watched to its end closes, and otherwise not at all:
+    /// don't wait for a false. If no video is ready, one is only loaded.
     /// </summary>
     public void ShowRewardAVIAd(Action<bool> closeHandler)
     {

@@ -72,9 +72,7 @@ static class BufferDispatcher
         if (buffer.Count >= bufferCount) Post();
     }
 
-    /// <summary>
-    /// Sends all gathered events. The buffer is emptied first, so that no event is sent twice, even if the request fails.
-    /// </summary>
+    /// <summary>Sends all gathered events. The buffer is emptied first, so that no event is in two requests, even if one fails.</summary>
     static void Post()
     {
         if (buffer.Count == 0) return;

@@ -45,7 +45,7 @@ public sealed partial class NotificationRegisterer
 
     /// <summary>
     /// Plans reminders of the monthly pass, whose month ends at midnight in US Pacific time. The daily reminder treats that
-    /// midnight as local time.
+    /// midnight as local time, and those of the last days treat it as UTC.
     /// </summary>
     void RegisterSeasonPass()
     {

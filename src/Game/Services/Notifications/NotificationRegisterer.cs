@@ -46,7 +46,7 @@ public sealed partial class NotificationRegisterer : INotificationRegisterer
         Preferences.FlushInBackground();
     }
 
-    /// <summary>Reports once which reminder has brought the player back.</summary>
+    /// <summary>Reports once which reminder has brought the player back. Also removes all reminders, planned and shown.</summary>
     public static void SendAppEventLaunchWithOpenPush()
     {
         var notifications = NotificationsManager.Instance;

@@ -15,7 +15,7 @@ public sealed partial class NotificationsManager
 
     /// <summary>Plans a reminder. None is planned for a time that has passed, or for a player who hasn't allowed reminders.</summary>
     /// <param name="id">The id of the reminder; -1 for a random one.</param>
-    /// <param name="data">What reports call the reminder; by default its id.</param>
+    /// <param name="data">What reports call the reminder; by default the given id.</param>
     /// <returns>The id of the reminder; -1 if none was planned.</returns>
     public int RegisterLocalNotification(string body, DateTimeOffset deliveryTime, string title, int id, string? data = null)
     {

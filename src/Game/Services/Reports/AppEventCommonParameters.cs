@@ -61,7 +61,7 @@ public static class AppEventCommonParameters
     };
 
     /// <summary>
-    /// How many levels the player has won in a row. Negative after losses: how often the player has lost the present level.
+    /// How many levels the player has won in a row. After a loss: how often the present level was started, as a negative number.
     /// </summary>
     static int Winning() => PlayerDataManager.LevelSuccessCount > 0 ? PlayerDataManager.LevelSuccessCount : -Math.Max(0, PlayerDataManager.LevelTryCount);
 

@@ -24,7 +24,7 @@ public static partial class AppEventManager
 
     public static string GetTransactionId() => transactionId != "" ? transactionId : NewId();
 
-    /// <summary>Sends an event; all reports end here. If a text and a number have the same key, the text is sent.</summary>
+    /// <summary>Sends an event to the collector. If a text and a number have the same key, the text is sent.</summary>
     public static void SendVelmorraAppEvent(string name, Dictionary<string, string> parameters, Dictionary<string, object?> values)
     {
         var merged = new OrderedDictionary<string, object?>();
@@ -53,7 +53,7 @@ public static partial class AppEventManager
         if (type != AppEventType.CoreService) SendVelmorraAppEvent(name, parameters, values);
     }
 
-    /// <summary>Sends an event as a test, to staging servers only.</summary>
+    /// <summary>Sends an event as a test. Does nothing while the game uses the live server.</summary>
     public static void TestAppEvent()
     {
         if (PacketContainer.IsStaging) Send("Test");

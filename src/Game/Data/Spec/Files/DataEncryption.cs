@@ -48,7 +48,7 @@ public static class DataEncryption
 
     public static string EncryptString(string text) => Convert.ToBase64String(EncryptBytes(Encoding.UTF8.GetBytes(text)));
 
-    /// <summary>Null for text that wasn't encrypted with the game's data key.</summary>
+    /// <summary>Null for text that wasn't encrypted with the game's data key. An empty text stays empty.</summary>
     public static string? DecryptString(string? text)
     {
         if (string.IsNullOrEmpty(text)) return "";

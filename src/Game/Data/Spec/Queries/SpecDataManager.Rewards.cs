@@ -23,7 +23,10 @@ public partial class SpecDataManager
     public List<SpecReward> GetRankingEventReward(RankingEvent type, int rank) =>
         GetRankingEventRewardList(type).Find(row => row.ranking == rank) is { } row ? GetRewardDataList(row.reward_group_id) : [];
 
-    /// <summary>The item and count that a button shows for a reward group: the only reward, or a box if there are several.</summary>
+    /// <summary>
+    /// The item and count that a button shows for a reward group: the only reward, or a box if there are several. The count of a
+    /// box is the id of its group.
+    /// </summary>
     static (int Item, int Count) ShownAs(int groupId, List<SpecReward> rewards)
     {
         if (rewards.Count == 0) Log.Once($"Reward group {groupId} is empty");

@@ -11,6 +11,6 @@ public sealed class SpecCollectData
     /// <summary>An ItemType value; a reward box when the step pays several rewards.</summary>
     public int reward_item;
 
-    /// <summary>For a reward box: the group inside it.</summary>
+    /// <summary>How much of the item; for a reward box the group inside the box.</summary>
     public int reward_count;
 }

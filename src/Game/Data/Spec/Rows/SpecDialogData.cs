@@ -25,7 +25,7 @@ public sealed class SpecDialogData
     public int a_parent_id;
     public string? sb_type;
 
-    /// <summary>The prop that starts the scene when it is built.</summary>
+    /// <summary>The prop that starts the scene when it is built; -1 for an episode's intro, 100 for its ending.</summary>
     public int prob_id;
     public string? background;
     public string? cha_anim;

@@ -18,7 +18,9 @@ public sealed class SpecShop
     /// <summary>1 = on sale.</summary>
     public int is_open;
 
-    /// <summary>1 = no more than max_purchase_count for each player.</summary>
+    /// <summary>
+    /// 1 for a product with a limit. The game doesn't read this value: the limit is max_purchase_count, or none if that is 0.
+    /// </summary>
     public int is_period;
     public int max_purchase_count;
     public string? gatcha_group_id_list;

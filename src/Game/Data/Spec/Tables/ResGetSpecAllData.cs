@@ -3,8 +3,8 @@ using Module_3Match;
 namespace Velmorra.Data;
 
 /// <summary>
-/// Every table of the design data; null for a table that is missing. A field's name is the table's name on the server and in
-/// files. Rows keep the order in which they were written.
+/// Every table of the design data; null for a table that is missing or stays in its files. A field's name is the table's name on
+/// the server and in files. Rows keep the order in which they were written.
 /// </summary>
 public sealed class ResGetSpecAllData
 {

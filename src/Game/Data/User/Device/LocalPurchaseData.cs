@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>How often a product was bought on this device.</summary>
+/// <summary>How often a product was bought on this device. For offers that return, only the present sale counts.</summary>
 public sealed record LocalPurchaseData : ListedUserData
 {
     public int shopId;

@@ -20,7 +20,7 @@ public sealed class LocalUserData
     /// <summary>The day of the attendance calendar that comes next, from 1.</summary>
     public int attendanceDayCount;
 
-    /// <summary>Unix seconds of the last attendance reward.</summary>
+    /// <summary>When the day of the last daily gift began, in Unix seconds.</summary>
     public int lastAttendanceTimestamp;
 
     /// <summary>

@@ -18,7 +18,7 @@ public static partial class LocalUserDataManager
 
     static LocalUserDataManager() => GameLoop.OnReset(Reset);
 
-    /// <summary>Reads the settings of this device. Called before anything else, so that the first sound obeys them.</summary>
+    /// <summary>Reads the settings of this device. Called before the first scene, so that the first sound obeys them.</summary>
     public static void LoadLocalUserData()
     {
         data = SavedRecord.Read<LocalUserData>(SaveKey);

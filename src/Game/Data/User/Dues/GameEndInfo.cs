@@ -8,7 +8,10 @@ public sealed class GameEndInfo
 
     public int coinCount;
 
-    /// <summary>How many gift pieces the winning streak has put on the board. The player loses them by losing the level.</summary>
+    /// <summary>
+    /// The step of the winning streak's gifts: see <see cref="PlayerDataManager.GetPobbleGiftStep()"/>. The player loses these
+    /// gifts by losing the level.
+    /// </summary>
     public int lastPobbleGiftStep;
 
     /// <summary>How much was collected for each event, in the order in which the lobby shows them.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velmorra.Data;
 
-/// <summary>Purchases of products with a limit.</summary>
+/// <summary>Counts how often the player has bought each product. Offers with a limit depend on this.</summary>
 public static partial class PlayerDataManager
 {
     public static List<UserShopGoodsData> GetShopGoodsData() => Record.user_shop_period_list;

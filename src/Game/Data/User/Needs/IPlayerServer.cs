@@ -20,13 +20,13 @@ public interface IPlayerServer
     int KnownUser => 0;
 
     /// <summary>
-    /// Tells the team and chat services who the player is. The tokens for these services always come from the live authentication
-    /// server, even while the game talks to a staging server.
+    /// Notes who the player is, and gets the token that proves it to the team and chat services. If the settings name a separate
+    /// authentication server, the token comes from the live one, even while the game talks to a staging server.
     /// </summary>
     void SetUser(int uid) { }
 
     /// <summary>
-    /// Uploads the changes in the record. Does nothing while the device is offline. The callback runs only if the
+    /// Uploads the changes in the record. Does nothing while the game is offline or not logged in. The callback runs only if the
     /// server has accepted the changes.
     /// </summary>
     void Save(JsonObject difference, Action onSuccess) { }
@@ -37,6 +37,8 @@ public interface IPlayerServer
     /// </summary>
     bool GetFinalRanking(TalentRewardAbleData show, Action<List<RankInfo>?> answered) => false;
 
-    /// <summary>Asks the server which requests for lives the player has answered with a heart.</summary>
+    /// <summary>
+    /// Asks the server which requests for lives the player has answered, and which gifts to the team the player has taken.
+    /// </summary>
     void GetSentHearts(Action<List<GetHelpSendList>> onSuccess) { }
 }

@@ -5,7 +5,7 @@ namespace Velmorra.Data;
 /// <summary>Help with levels for players who are stuck or have been away. Also decides who is offered videos.</summary>
 public static partial class PlayerDataManager
 {
-    /// <summary>Decides at random whether the player gets help with the next level.</summary>
+    /// <summary>Decides at random whether the player gets help with the next piece that drops onto the board.</summary>
     public static bool GetDynamicBalanceActive()
     {
         if (!PlayerNeeds.Server.HelpsWithDifficulty || Record.dynamic_apply_level < Level || IsLeagueEnter()) return false;
@@ -21,7 +21,7 @@ public static partial class PlayerDataManager
         if (!IsLeagueEnter()) Record.dynamic_apply_level = Math.Max(Record.dynamic_apply_level, level);
     }
 
-    /// <summary>After the login step: a player who was away for days gets help with the next levels.</summary>
+    /// <summary>After the login step: a player who was away for days, or is new on this device, gets help with the next levels.</summary>
     public static void CheckDynamicBalanceRevisit()
     {
         var away = SpecNeeds.Calendar.ServerNow - lastLoginDatetime.Date;

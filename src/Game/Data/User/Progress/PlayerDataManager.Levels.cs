@@ -33,8 +33,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Adds a won level and its star to the record, but only once. If the program ends before this, the next login adds them: the
-    /// win is already in <see cref="Dues"/>.
+    /// Adds a won level to the record, with a star for a main level, but only once. If the program ends before this, the next login
+    /// adds them: the win is already in <see cref="Dues"/>.
     /// </summary>
     public static void BookClear(GameEndInfo won)
     {
@@ -86,7 +86,10 @@ public static partial class PlayerDataManager
 
     public static void SaveFtue_Skip() => Record.is_ftue_skip = is_ftue_skip = 1;
 
-    /// <summary>How many gift pieces the win streak puts on the board, 0 to 3.</summary>
+    /// <summary>
+    /// The step of the gifts that the winning streak brings, from 0 for none to 3. Step 1 puts two special pieces on the board, and
+    /// each further step one more.
+    /// </summary>
     public static int GetPobbleGiftStep() => GetPobbleGiftStep(Level, LevelSuccessCount);
 
     public static int GetPobbleGiftStep(int level, int streak) => Math.Clamp(Math.Min(level - OptionDataManager.PobbleGiftStartLevel + 1, streak), 0, 3);

@@ -14,7 +14,9 @@ public static partial class PlayerDataManager
 
     const string IntroducedKey = "InitFirstSeason";
 
-    /// <summary>The player has heard of this month's pass on this device.</summary>
+    /// <summary>
+    /// Whether the player knows this month's pass: it was introduced on this device, or the player has earned something in it.
+    /// </summary>
     public static bool IsSeasonPassIntroduced
     {
         get => Preferences.GetInt(IntroducedKey) != 0;
@@ -28,7 +30,10 @@ public static partial class PlayerDataManager
     /// <summary>Whether the pass is shown to the player and takes keys.</summary>
     public static bool IsSeasonPassOpen => IsSeasonPassIntroduced && !isResetSeasonPass;
 
-    /// <summary>Whether a new month has begun, which is true only in the frame that finds it. The lobby asks every frame.</summary>
+    /// <summary>
+    /// Checks whether the month of the pass is over, and if so, ends it. True only for the call that finds the end, and only if the
+    /// player has to be told. The lobby calls this every frame.
+    /// </summary>
     public static bool IsResetSeasonData()
     {
         if (isResetSeasonPass || SceneControlManager.IsIn(E_SCENE.TestScene)) return false;

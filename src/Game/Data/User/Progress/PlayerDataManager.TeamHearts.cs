@@ -11,7 +11,10 @@ public static partial class PlayerDataManager
         known?.Invoke();
     });
 
-    /// <summary>Stores the server's list of the hearts that the player has sent. An empty list changes nothing.</summary>
+    /// <summary>
+    /// Stores the server's list of the requests for lives that the player has answered, and of the team gifts that the player has
+    /// taken. An empty list changes nothing.
+    /// </summary>
     public static void SetHeartHelpGuildList(List<GetHelpSendList> sent)
     {
         if (sent.Count > 0) heartHelpList = [.. sent];

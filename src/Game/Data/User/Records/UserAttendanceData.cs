@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velmorra.Data;
 
-/// <summary>A reward claimed for coming back on a day.</summary>
+/// <summary>A daily gift that the player has taken.</summary>
 public sealed record UserAttendanceData : ListedUserData, IFromOutside
 {
     public int attendance_id;
@@ -36,7 +36,7 @@ public sealed record UserAttendanceData : ListedUserData, IFromOutside
     /// <summary>Each date has only one gift, even if the player uses several devices or changes the time zone.</summary>
     string IFromOutside.Key => $"day:{DateOf(received_timestamp)}";
 
-    /// <summary>The number of a date, which is the same in all time zones.</summary>
+    /// <summary>The number of a date, which is the same in almost all time zones.</summary>
     /// <param name="midnight">When the date began in the player's time zone, in Unix seconds.</param>
     public static int DateOf(long midnight) => (int)Math.Floor((midnight + Earliest) / (double)Day);
 

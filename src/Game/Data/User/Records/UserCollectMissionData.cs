@@ -8,7 +8,7 @@ public sealed record UserCollectMissionData : ListedUserData
     /// <summary>US Pacific time as "yyyy.MM.dd HH:mm:ss".</summary>
     public string? updated_at;
 
-    /// <summary>Set by the server.</summary>
+    /// <summary>Not used: nothing sets this value.</summary>
     public string? created_at;
     public int collection_event_id;
     public int collection_group_id;

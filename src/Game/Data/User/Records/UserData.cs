@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Velmorra.Data;
 
 /// <summary>
-/// The player's record as it is saved, received and uploaded. Stamps are Unix seconds. Nothing but
-/// <see cref="PlayerDataManager"/> changes its fields.
+/// The player's record as it is saved, received and uploaded. Stamps are Unix seconds. In the game, only
+/// <see cref="PlayerDataManager"/> and the classes beside it set its fields.
 /// </summary>
 public sealed record UserData : IJsonOnDeserialized
 {
@@ -95,7 +95,9 @@ public sealed record UserData : IJsonOnDeserialized
     /// <summary>A level is running: if the program dies now, the next start charges the life.</summary>
     public bool need_life_reduce_on_start;
 
-    /// <summary>How many gifts of the winning streak are lost as well if the program dies in the running level.</summary>
+    /// <summary>
+    /// The step of the winning streak's gifts, which are lost as well if the program dies in the running level. 0 for none.
+    /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int gifts_at_stake;
     public long game_pause_timestamp;
 
@@ -116,7 +118,10 @@ public sealed record UserData : IJsonOnDeserialized
     /// </summary>
     public bool IsPlayed() => this is not { gid: 1, try_count: 0, user_receipt_list: null, user_due_list: null };
 
-    /// <summary>A hash of the record and the entries of its lists, which differs after any change.</summary>
+    /// <summary>
+    /// A hash of the record and the entries of its lists. If it differs, there is something to save. Changes within
+    /// <see cref="user_due_list"/> don't show here, but in <see cref="Dues.IsChanged"/>.
+    /// </summary>
     public int Stamp()
     {
         var stamp = new HashCode();

@@ -13,7 +13,7 @@ public sealed record UserItemData_Real : ListedUserData
 
     /// <summary>
     /// For an item that is unlimited for a time, in Unix seconds: when that time began, and when its start was first found to lie
-    /// in the future (0 if it never was).
+    /// in the future (0 while it doesn't).
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long since, seen;
 

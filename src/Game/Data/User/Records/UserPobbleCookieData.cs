@@ -53,16 +53,19 @@ public sealed record UserPobbleCookieData : ListedUserData
         return created.Time;
     }
 
-    /// <summary>Whether the cookies are too old to be shown. They are kept all the same, since the clock may be ahead.</summary>
+    /// <summary>
+    /// Whether the cookies are too old to be shown, or their event no longer exists. They are kept all the same, since the clock
+    /// may be ahead.
+    /// </summary>
     public bool IsExpired() =>
         Age >= lifetime
         || SpecDataManager.Instance.specData.collection_pobbles is { } events && !events.Exists(row => row.id == collection_event_id);
 
-    /// <summary>Whether this week's event is over, and takes no more cookies.</summary>
+    /// <summary>Whether the event in which these cookies were collected is over, so that no more are added to them.</summary>
     public bool IsOver() =>
         SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is not { } running || !WasMadeIn(running);
 
-    /// <summary>Whether these cookies belong to this week's run of the event. Cookies dated in the future don't.</summary>
+    /// <summary>Whether these cookies belong to this week's run of the event, not to an earlier or later week's.</summary>
     public bool WasMadeIn(SpecCollectionPobblesEvent running)
     {
         var begun = SpecDataManager.GetRunningTime(running);

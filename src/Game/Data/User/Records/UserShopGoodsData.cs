@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>Purchases of a product that is sold a limited number of times.</summary>
+/// <summary>How often the player has bought a product, on any device.</summary>
 public sealed record UserShopGoodsData : ListedUserData
 {
     public int shop_id;

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>The player's place in a talent show, as the login reply tells it.</summary>
+/// <summary>The player's place in a talent show, as the server's replies tell it.</summary>
 public sealed class UserTalentShow
 {
     public int uid;

@@ -11,8 +11,8 @@ public static partial class PlayerDataManager
     public static UserData? loginServerUserData { get; private set; }
 
     /// <summary>
-    /// Joins the server's record with the device's. Also runs offline, where the arguments are null. True if the server's
-    /// record took the place of the device's.
+    /// Joins the server's record with the device's. Also runs offline, where the arguments are null. True if the record that was
+    /// played on this device has been replaced.
     /// </summary>
     /// <param name="isApart">See <see cref="ResponsePacket_Login.is_apart"/>.</param>
     public static bool LoginSuccess(
@@ -41,8 +41,9 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Whether a login would replace the device's record with this one from the server. The device's record stays if it belongs
-    /// to the same player, and the server's was never used: the server may have lost its copy.
+    /// Whether a login would replace the device's record. It does if <paramref name="isAbused"/> is set, or if the record is
+    /// another player's, or older than the server's. A server's record that was never used doesn't replace one of the same player,
+    /// since the server may have lost its copy.
     /// </summary>
     public static bool WouldBeReplaced(UserData? server, bool isAbused, bool isApart = false)
     {
@@ -116,7 +117,10 @@ public static partial class PlayerDataManager
         if (Record.user_collect_list.Count == 0) Record.user_collect_list.AddRange(server.user_collect_list.Take(1));
     }
 
-    /// <summary>Takes the player's id, name and daily gifts from the server, whichever record was kept.</summary>
+    /// <summary>
+    /// Takes the player's id and name from the server, whichever record was kept. Of the two lists of daily gifts, the later one
+    /// counts.
+    /// </summary>
     static void TakeIdentity(UserData server, List<UserAttendanceData> claims)
     {
         TakeNumber(server.uid);

@@ -28,7 +28,10 @@ public static partial class PlayerDataManager
     /// </summary>
     public static bool IsUploadUnanswered => !unanswered.IsEmpty;
 
-    /// <summary>The record as the server is known to have it; null before the login step.</summary>
+    /// <summary>
+    /// The record as the server is known to have it. Null before the login step, and an empty record after a start without the
+    /// server.
+    /// </summary>
     public static UserData? lastServerData { get; private set; }
 
     /// <summary>

@@ -2,7 +2,7 @@ namespace Velmorra.Data;
 
 /// <summary>
 /// What happens when a player has two records, of which only one is kept: purchases and gifts that only the other record has
-/// received become due in the kept one.
+/// received become due in the kept one. So does a win that the kept record lacks, if the server's record replaces the device's.
 /// </summary>
 static class RecordMeeting
 {

@@ -9,7 +9,9 @@ namespace Velmorra.Data;
 /// </summary>
 sealed record UserDifference(JsonObject Tree, List<string> Parts)
 {
-    /// <summary>Null when the server has everything.</summary>
+    /// <summary>
+    /// Null if there is nothing to upload. Most lists that are sent as a whole don't count: they wait for the next other change.
+    /// </summary>
     public static UserDifference? Find(UserData server, UserData player, UnansweredParts unanswered)
     {
         var parts = new List<string>();

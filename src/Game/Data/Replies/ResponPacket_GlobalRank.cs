@@ -5,8 +5,8 @@ public sealed class ResponPacket_GlobalRank
     public RequestPacket_GlobalRank? globalRankingInfo;
 
     /// <summary>
-    /// Sorts the ranking: first the players who have finished every level, by their tiaras, then all others. Each row gets the
-    /// rank of its new place. The ranks may have gaps, since a long ranking isn't sent whole.
+    /// Sorts the ranking: first the players who have finished every level and play in the league, by their tiaras, then all others.
+    /// Each row gets the rank of its new place. The ranks may have gaps, since a long ranking isn't sent whole.
     /// </summary>
     public void Sort()
     {

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A story episode.</summary>
+/// <summary>An episode of the story: its chapter, and the reward for finishing its room.</summary>
 [GenerateSpecDataJsonConverter]
 public sealed class SpecEpisodeData
 {

@@ -38,7 +38,10 @@ public sealed partial class BlockGenerator
     /// <summary>Every kind that may fill blank cells at the start, in weighted random order.</summary>
     public static List<BlockKey> GetBlockKeysToCreateFromGlobal() => InWeightedOrder((_, drop) => drop.count != 0);
 
-    /// <summary>The colours of which at least <paramref name="count"/> pieces may still come, in weighted random order.</summary>
+    /// <summary>
+    /// The colours that may fill blank cells at the start and of which at least <paramref name="count"/> pieces may still come, in
+    /// weighted random order.
+    /// </summary>
     public static List<BlockKey> GetBlockKeysCanCreateLeastCountFromGlobal(int count) =>
         InWeightedOrder((key, drop) => key.id == "N" && (drop.count >= count || drop.count == -1));
 
@@ -50,10 +53,11 @@ public sealed partial class BlockGenerator
         return Util.RandomizeListByWeight(list);
     }
 
+    // Nothing in the game calls these yet.
+
     /// <summary>Up to <paramref name="variety"/> of the kinds that this generator drops, in weighted random order.</summary>
     public List<BlockKey> GetBlockKeyToCreate(int variety) =>
         [.. Util.RandomizeListByWeight([.. Weights().Select(drop => (drop.Key, (int)drop.Value))]).Take(variety)];
 
-    // Nothing in the game calls this yet.
     public List<BlockKey> GetSpecificBlockKeys() => specificDropInfo;
 }

@@ -8,7 +8,8 @@ public sealed partial class BoardManager
     public SlotObject? GetSlot(Int2 pos) => slots.TryGetValue(pos, out var slot) ? slot : null;
 
     /// <summary>
-    /// The last cell before the first hole in a direction from the pivot. Without a direction it is the pivot's own cell.
+    /// The last cell in a direction from the pivot, before the first hole or the board's edge. Without a direction it is the
+    /// pivot's own cell.
     /// </summary>
     public SlotObject? GetSlotEndOfLine(Int2 pivot, Direction dir)
     {

@@ -35,7 +35,7 @@ public sealed partial class BoardManager : SceneSingleton<BoardManager>, ILateUp
     public HashSet<Activate> workingActivates = [];
     public HashSet<Booster> workingBoosters = [];
 
-    /// <summary>The frogs that still have to leap after a move.</summary>
+    /// <summary>The frogs that still have to leap after a move, or are leaping. The level doesn't end before they are done.</summary>
     public readonly HashSet<Block_ChocolateFrog> leapers = [];
 
     /// <summary>The scene object in which the board is built.</summary>

@@ -22,7 +22,7 @@ public static class Global
     /// <summary>Idle seconds before a hint is shown, and seconds between two checks whether any move is left.</summary>
     public static float HintDealy = 4, ShuffleDelay = 0.8f;
 
-    /// <summary>Seconds from a piece's landing to its match check.</summary>
+    /// <summary>Seconds from a piece's landing to its match check. A landing that is animated adds a little.</summary>
     public static float MatchDelay;
     public static float Normal3MatchCrushDelay = 0.1f;
 

@@ -5,8 +5,8 @@ namespace Module_3Match;
 public enum GlobalRandomType { Universal, AutoTest, MAX }
 
 /// <summary>
-/// Every random choice of the board, so that a level replays from its seed. The automated players draw from a generator
-/// of their own and never shift the board's sequence.
+/// Every random choice of the board, so that a level replays from its seed. <see cref="GlobalRandomType.AutoTest"/> is a second
+/// sequence, for choices of automated players.
 /// </summary>
 public static class KTRandom
 {

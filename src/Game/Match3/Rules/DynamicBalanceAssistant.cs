@@ -48,7 +48,10 @@ public class DynamicBalanceAssistant : Component
     /// <summary>Whether the player gets help with the next block. Asked before every weighted choice.</summary>
     public virtual bool IsDynamicBalanceActive() => isDynamicBalaceActived && dynamicInfo.rate > 0 && IsValidBenchmark();
 
-    /// <summary>Whether the player has fallen behind: the moves so far did less work on average than the level needs.</summary>
+    /// <summary>
+    /// Whether the player has fallen behind: the moves so far did less work on average than the level needs. True before the first
+    /// move.
+    /// </summary>
     public bool IsValidBenchmark()
     {
         var move = InGameManager.Instance.move;
@@ -64,7 +67,10 @@ public class DynamicBalanceAssistant : Component
         return Util.RandomizeObjectByWeight(list);
     }
 
-    /// <summary>Gives the commonest colour more weight and the rarest less. All colours together keep the weight that they had.</summary>
+    /// <summary>
+    /// Gives the commonest colour more weight, the rarest less, and all others the same. <see cref="type"/> can leave out one of
+    /// the two changes. All colours together keep about the weight that they had.
+    /// </summary>
     void Reweight(OrderedDictionary<BlockKey, float> list, BlockKey most, BlockKey least)
     {
         float more = type == Type.LeastLess ? 1 : DynamicBalanceRate, less = type == Type.MostMore ? 1 : 1 / DynamicBalanceRate;
@@ -78,7 +84,8 @@ public class DynamicBalanceAssistant : Component
     }
 
     /// <summary>
-    /// The commonest and the rarest colour on the board. Of equally common colours, the one that was on the board first.
+    /// The commonest and the rarest colour on the board, orange aside. Of equally common colours, the one with the oldest piece.
+    /// Red if there are no pieces.
     /// </summary>
     public (BlockKey Most, BlockKey Least) GetMostAndLeastBlockKey()
     {

@@ -88,7 +88,7 @@ public partial class InGameManager
 
     // Nothing in the game calls this yet.
 
-    /// <summary>What is still to be collected, in random order; none when all is done.</summary>
+    /// <summary>What is still to be collected, in random order; null when all is done.</summary>
     public List<BlockKey>? GetRemainMissionBlocks()
     {
         var open = missions.FindAll(m => m.count > 0);

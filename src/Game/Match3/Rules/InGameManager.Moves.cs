@@ -34,7 +34,7 @@ public partial class InGameManager
         if (time.Value < 1 && state == GameState.Play) SetState(GameState.Fail);
     }
 
-    /// <summary>Takes one move off after a swap or a tap, if that changed anything.</summary>
+    /// <summary>Counts a swap or a tap as a move, if it changed anything. In a level without a limit, no move is taken off.</summary>
     public virtual void ReduceMoves(EventInfo info)
     {
         if (!info.isSuccess) return;

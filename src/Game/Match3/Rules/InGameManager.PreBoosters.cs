@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Puts the special pieces that the player chose before the level in the place of random plain ones.</summary>
+/// <summary>Puts the special pieces that the player chose before the level, or was given, in the place of random plain ones.</summary>
 public partial class InGameManager
 {
     public static List<PreBoosterData>? preboosters;

@@ -40,7 +40,7 @@ public partial class InGameManager : SceneSingleton<InGameManager>
     public DynamicBalanceAssistant? DynamicBalanceAssistant;
     public EventVarAssistant? EventVarAssistant;
 
-    /// <summary>The boosters that a tutorial step is introducing.</summary>
+    /// <summary>The boosters that are free because a lesson introduces them. Nothing in the game adds any yet.</summary>
     public readonly List<Booster.Type> CurrentTutorialBoosterType = [];
 
     readonly List<Routine> levelRoutines = [];

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>One use of an in-level booster, at the cell that the player tapped.</summary>
+/// <summary>One use of an in-level booster, mostly at a cell that the player tapped.</summary>
 public abstract class Booster : Component
 {
     /// <summary>The boosters that a player can use while a level runs.</summary>

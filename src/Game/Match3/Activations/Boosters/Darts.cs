@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>Clears a row, from the left edge.</summary>
+/// <summary>Hits every cell of a row, from the left edge.</summary>
 public sealed class Darts : LineBooster
 {
     public override void SetTransform(SlotObject pivot)

@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>One strong blow on one cell.</summary>
+/// <summary>A booster that hits one cell once.</summary>
 public sealed class Hammer : Booster
 {
     /// <summary>Seconds until the blow lands.</summary>

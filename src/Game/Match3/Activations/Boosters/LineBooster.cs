@@ -1,7 +1,7 @@
 
 namespace Module_3Match;
 
-/// <summary>A booster that clears a whole line of the board, even across holes.</summary>
+/// <summary>A booster that hits every cell of a row or column, even beyond holes.</summary>
 public abstract class LineBooster : Booster
 {
     /// <summary>

@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>Clears a column, from the lower edge up. Blocks only fall into the column after the roller has passed.</summary>
+/// <summary>Hits every cell of a column, from the lower edge up. Blocks only fall into the column after the roller has passed.</summary>
 public sealed class Roller : LineBooster
 {
     public override void SetTransform(SlotObject pivot)

@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>Shuffles all pieces of the board, special ones too.</summary>
+/// <summary>Shuffles the pieces of the board, special ones too. Covered and tied pieces stay in their cells.</summary>
 public sealed class Shuffler : Booster
 {
     public float delayTime;

@@ -27,7 +27,7 @@ public sealed class CollectAnimation : Component
         Run(MoveRoutine(animTime, first + second == 0 ? 0 : first / (first + second), delay, onEnd));
     }
 
-    /// <summary>Flies the icon along its curve: at an even pace to the lowest point, then faster and faster.</summary>
+    /// <summary>Flies the icon along its path: at an even pace for the first part of the way, then faster and faster.</summary>
     IEnumerator<Wait> MoveRoutine(float animTime, float pointRatio, float delay, Action? onEnd)
     {
         if (delay > 0) yield return Wait.Seconds(delay);

@@ -102,7 +102,10 @@ public sealed class CollectAssistant : Component, ILateUpdate
     public void RemoveAllCollectors() => collectors.Clear();
     public bool IsExistCollector(string key) => collectors.TryGetValue(key, out var line) && line.Count > 0;
 
-    /// <summary>Flies the icon of a block to a target, and calls back when it lands. Once the level has stopped, no icon flies.</summary>
+    /// <summary>
+    /// Flies the icon of a block to a target, and calls back when it lands. Once the level has stopped, no icon flies and there is
+    /// no callback.
+    /// </summary>
     public void PlayCollectAnimation(Vector3 origin, Vector3 target, Block block, float delay, Action? onEnd, CollectType type)
     {
         if (InGameManager.Instance.state == InGameManager.GameState.Stop) return;

@@ -22,7 +22,10 @@ public sealed partial class BlockConverter : Activate
     /// <summary>Seconds from the start of a ray until it marks its piece, and seconds from the last mark to the crushes.</summary>
     public float effectDelay, despawnDelay;
 
-    /// <summary>The crush id that the hits of this bomb share. Rockets that the bomb makes get ids of their own.</summary>
+    /// <summary>
+    /// The crush id that the hits of this colour bomb share, also with the blasts of bombs that it makes. Rockets and helicopters
+    /// that it makes get ids of their own.
+    /// </summary>
     public int originCrushId;
     public bool isEnd, isWait;
 

@@ -26,7 +26,10 @@ public sealed partial class GuidedMissile
         (targetBlock, targetSlot) = (null, null);
     }
 
-    /// <summary>Looks for a target. False if there is none and the board is at rest, since no target will come then.</summary>
+    /// <summary>
+    /// Looks for a target. False if there is none and the board is at rest, since no target will come then. A missile that carries
+    /// a piece skips its first search.
+    /// </summary>
     bool ChooseTarget()
     {
         ClearTarget();

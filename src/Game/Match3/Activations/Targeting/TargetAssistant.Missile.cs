@@ -10,7 +10,7 @@ public sealed partial class TargetAssistant
     {
         InitializeWithFrame(frame);
         var block = parameter == "" ? GetMostWeightfulBlock() : GetMostCrushableWeightSlot(pivot, parameter)?.Blocks.Top;
-        // On a board at rest no better target will come. Without this, the missile would circle for ever.
+        // On a board at rest no better target will come. Without this, the missile would disappear without a hit.
         if (block == null && BoardManager.Instance.IsBoardStable()) block = GetRandomNormalBlock();
         if (block?.info is not { } target) return null;
         AddFromTargetBlockList(target);

@@ -60,7 +60,10 @@ public sealed partial class TargetAssistant : Component
         if (slot != null) Change(targetSlotList, slot, -1);
     }
 
-    /// <summary>Removes all reservations for a block that a missile has reached, including those of other missiles.</summary>
+    /// <summary>
+    /// Removes all reservations for a block that a missile has reached, including those of other missiles. Kinds that share one
+    /// limit keep theirs.
+    /// </summary>
     public void Resolve(Block? block)
     {
         if (block is { IsTargetCountByLevel: true }) targetBlockList.Remove(block);

@@ -5,7 +5,10 @@ namespace Module_3Match;
 /// <summary>What a hit does to a block, until the block leaves the board.</summary>
 public abstract partial class Block
 {
-    /// <summary>Receives every hit on the block. Of hits that share a crush id only the first one counts.</summary>
+    /// <summary>
+    /// Takes a hit, after its delay. Most kinds ignore a second hit with the same crush id. Plain matches call <see cref="Crush"/>
+    /// directly.
+    /// </summary>
     public virtual IEnumerator<Wait> OnCrush(CrushInfo info)
     {
         if (info.effectDelay > 0) yield return Wait.Seconds(info.effectDelay);
@@ -67,17 +70,20 @@ public abstract partial class Block
     /// <summary>Passes on what is left of the hit to the next block of the cell.</summary>
     public virtual void OverCrush(CrushInfo info) => obj?.slot?.info.OnCrush(info);
 
-    /// <summary>Tells the cells on the four sides that a block beside them was crushed.</summary>
+    /// <summary>Tells the cells on the four sides that a block beside them was crushed, if the hit is one that neighbours feel.</summary>
     public void NearCrush(in CrushInfo info)
     {
         if (!info.nearCrush || obj?.slot is not { } slot) return;
         foreach (var dir in Directions.Cardinal) slot.connectedSlots[dir]?.info.OnNearCrush(info);
     }
 
-    /// <summary>Called when a block next to this one was crushed.</summary>
+    /// <summary>Called when a block next to this one was crushed, or merged into a special piece.</summary>
     public virtual void OnNearCrush(CrushInfo info) { }
 
-    /// <summary>Called when the block on the layer above was crushed, or merged into a special piece.</summary>
+    /// <summary>
+    /// Called when the block on the layer above was crushed. If that block merged into a special piece, the next method is called
+    /// instead.
+    /// </summary>
     public virtual void OnParentCrush(CrushInfo info) { }
     public virtual void OnParentMerge(CrushInfo info) { }
 
@@ -85,7 +91,10 @@ public abstract partial class Block
 
     public virtual IEnumerator<Wait> CrushAnimationRoutine(CrushInfo info) { yield break; }
 
-    /// <summary>Reports the crushed block to the goals and blockers that collect its kind.</summary>
+    /// <summary>
+    /// Reports the crushed block to the goals and blockers that collect its kind. If it was a cover, missiles hear of it too: there
+    /// may be a better target now.
+    /// </summary>
     public virtual void InvokeCrushEvent(CrushInfo? info = null)
     {
         InGameManager.Instance.Collect(CollectKey, new CollectInfo(obj!), info);

@@ -46,7 +46,10 @@ public abstract partial class Block
         if (Layer != Layer.Floor && animator.PlayingClips() > 0) visual.SpriteAssistant?.SetTemporarySortingOrder();
     }
 
-    /// <summary>Plays the block's part when two swapped pieces make a combination. Called for both of them.</summary>
+    /// <summary>
+    /// Plays the block's part when two swapped pieces make a combination. Called for both pieces, but not if one of them is a plain
+    /// piece.
+    /// </summary>
     public virtual void MixAnimation(SwapInfo? swapInfo) { }
 
     /// <summary>

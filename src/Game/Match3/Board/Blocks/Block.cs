@@ -11,16 +11,20 @@ public abstract partial class Block
 {
     static readonly Int2[] oneCell = [(0, 0)];
 
-    /// <summary>The scene object that shows this block; null for a block that isn't on the board.</summary>
+    /// <summary>
+    /// The scene object that shows this block; null if the block was never on a board. It stays set after the block has left: see
+    /// <see cref="IsOnBoard"/>.
+    /// </summary>
     public BlockObject? obj { get; set; }
 
     /// <summary>
-    /// Hit points left; 0 is destroyed. It is a public field because the level editor lets people edit the public fields of a kind.
+    /// Hit points left, or how many pieces a collecting block still waits for. It is a public field because the level editor lets
+    /// people edit the public fields of a kind.
     /// </summary>
     public int level = 1;
     int shapeCount;
 
-    /// <summary>The crush ids of the hits that have reached this block.</summary>
+    /// <summary>The crush ids of the hits that this block has taken, so that a second hit with the same id can be ignored.</summary>
     public HashSet<int> lastCrushIdList { get; } = [];
 
     /// <summary>
@@ -64,7 +68,7 @@ public abstract partial class Block
     public virtual bool IsSwapable => true;
     public virtual bool IsConvertable => true;
 
-    /// <summary>Whether a tap on the cell crushes the block.</summary>
+    /// <summary>Whether a tap on the cell crushes the block. A swap does so too, and is then a valid move even without a match.</summary>
     public virtual bool IsCrushOnUserInput => false;
 
     /// <summary>Whether this is paint: a floor that hits carry to further cells.</summary>
@@ -116,14 +120,15 @@ public abstract partial class Block
     public int ShapeCount => shapeCount != 0 ? shapeCount : shapeCount = InitialShape.Count;
 
     /// <summary>
-    /// Where the kind stands in the level editor's palette: lower numbers first. The members below are for the editor, too.
+    /// Where the kind stands in the level editor's palette: lower numbers first. The next members, up to
+    /// <see cref="GetMaptoolIcon"/>, are for the editor, too.
     /// </summary>
     public virtual int MaptoolOrder => 0;
     public virtual bool IsHideFromMapTool => false;
     public virtual bool IsLevelHideFromMapTool => false;
     /// <summary>Whether the editor can set a goal for this kind by counting on the board.</summary>
     public virtual bool IsMapToolAutoTrackable => true;
-    /// <summary>The number that the editor sets for the goal if counting on the board finds nothing, as with paint.</summary>
+    /// <summary>The number that the editor sets for a goal whose blocks can't be counted on the board, as with paint.</summary>
     public virtual int GetMapToolAutoTrackingCount => 1;
     public virtual bool IsMapToolAutoTrackingCountMultiply => true;
     public virtual bool IsHideFromMissionRegister => false;

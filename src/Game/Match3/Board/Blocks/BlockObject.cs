@@ -35,12 +35,15 @@ public sealed partial class BlockObject : Component, ILateUpdate
     /// </summary>
     public float targetWeight;
 
-    /// <summary>The animator states that the visual really has.</summary>
+    /// <summary>Those of the animations listed above that the visual really has.</summary>
     public HashSet<string> animationHash { get; set; } = [];
 
     public BlockState State => state;
 
-    /// <summary>Changes the state and tells the block. An object that is back in the pool keeps its state.</summary>
+    /// <summary>
+    /// Changes the state, and tells the block unless <paramref name="isEventInvoke"/> is false. An object that is back in the pool
+    /// keeps its state.
+    /// </summary>
     public void SetState(BlockState value, bool isEventInvoke = true)
     {
         if (value == state || !Object.IsRunning) return;

@@ -10,12 +10,12 @@ public sealed class BlockStack
     static BlockStack() => GameLoop.OnReset(static () => Changes = 0);
 
     /// <summary>
-    /// Counts how often a block has come into a cell or left one, on the whole board. If the number is the same as before, the
-    /// board hasn't changed.
+    /// Counts how often a block has come into a cell or left one, on the whole board. If the number is the same as before, every
+    /// block is still in its cell.
     /// </summary>
     public static int Changes { get; private set; }
 
-    /// <summary>The occupied layers only, in the order in which they were filled.</summary>
+    /// <summary>The occupied layers only, with their blocks, in no fixed order.</summary>
     public readonly Dictionary<Layer, BlockObject> Exists = [];
 
     /// <summary>The highest occupied layer; 0 for an empty cell.</summary>

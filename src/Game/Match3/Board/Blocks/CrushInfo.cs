@@ -21,7 +21,10 @@ public struct CrushInfo
     public Int2? origin;
     public Int2 xRange, yRange;
 
-    /// <summary>The block that causes the hit.</summary>
+    /// <summary>
+    /// A block of the kind that causes the hit, since some blockers react only to certain kinds or colours. Null for a tap, for
+    /// example.
+    /// </summary>
     public Block? block;
 
     /// <summary>The paint that the hit lays on its cells; null for none.</summary>

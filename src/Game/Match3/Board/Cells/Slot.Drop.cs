@@ -8,7 +8,7 @@ public abstract partial class Slot
     /// <summary>The blocks that a cell is passing on. Filled and emptied within one call, so one list serves all cells.</summary>
     static readonly List<BlockObject> moving = new(Global.MaxLayerCount);
 
-    /// <summary>Passes the cell's blocks on if there is room below. Called late in every frame.</summary>
+    /// <summary>Passes the cell's blocks on if there is room below. Called late in every frame in which the cell isn't locked.</summary>
     public virtual void OnDrop()
     {
         if (obj.GetCurrentDropTargetCount() == 0)

@@ -56,7 +56,7 @@ public abstract partial class Slot
         InGameManager.Instance.InvokeEvent(InGameManager.EventType.SpreadPaint, null);
     }
 
-    /// <summary>Tells the top block that a block beside this cell was crushed.</summary>
+    /// <summary>Tells the top block that a block beside this cell was crushed. A locked cell ignores that.</summary>
     public virtual void OnNearCrush(CrushInfo info)
     {
         if (obj.State != SlotObject.SlotState.Transform) obj.Blocks.Top?.info?.OnNearCrush(info);

@@ -22,7 +22,7 @@ public sealed class Slot_SpecialArea : Slot
     }
 }
 
-/// <summary>A hole in the board's shape that blocks fall through.</summary>
+/// <summary>A gap in the board: blocks fall through it, but never stay in it.</summary>
 public sealed class Slot_Transparent : Slot
 {
     static readonly Direction[] onlyAbove = [Direction.Up];
@@ -36,7 +36,7 @@ public sealed class Slot_Transparent : Slot
     public override bool IsTransparent => true;
     public override bool IsBlockLocateable => false;
 
-    /// <summary>The first cell below the hole that can hold blocks.</summary>
+    /// <summary>The first cell below the gap that can hold blocks; null if there is none.</summary>
     public SlotObject? NotTransparentSlot()
     {
         if (notTransparentSlot != null) return notTransparentSlot;

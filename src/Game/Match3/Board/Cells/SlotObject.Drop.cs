@@ -10,7 +10,7 @@ public sealed partial class SlotObject
     /// <summary>The game time at which the cell's blocks began to wait for their fall. -1 while they have no cell to fall into.</summary>
     public float waitDropStartTime = -1;
 
-    /// <summary>The cells below that have room for a block from here, the one in the same column first.</summary>
+    /// <summary>The cells below that may have room for a block from here, the one in the same column first.</summary>
     readonly List<SlotObject> dropTargets = [];
 
     public int GetCurrentDropTargetCount() => dropTargets.Count;

@@ -3,7 +3,7 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>What the rules ask a cell. The top block answers for it.</summary>
+/// <summary>What the rules ask a cell. Most answers come from the top block.</summary>
 public sealed partial class SlotObject
 {
     public bool IsSearchable() => Blocks.Top?.info?.IsSearchable == true;

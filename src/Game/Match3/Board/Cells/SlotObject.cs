@@ -18,7 +18,7 @@ public sealed partial class SlotObject : Component
     SlotState state;
     int stateLockCount;
 
-    /// <summary>Whether a piece has ever stood here. If so, the first fill of the board leaves the cell out.</summary>
+    /// <summary>Whether a piece or blocker has stood here in this level. If so, the first fill of the board leaves the cell out.</summary>
     public bool isFirstBlockCreated;
     public Int2 index;
     public Slot info = null!;
@@ -50,8 +50,8 @@ public sealed partial class SlotObject : Component
         Object.Position = new(Global.SlotOffset * 0.5f + index.X * Global.SlotOffset, Global.SlotOffset * 0.5f + index.Y * Global.SlotOffset, 0);
 
     /// <summary>
-    /// Changes the cell's state. Each call with Transform is a lock of its own, and needs a call of its own to release it. The
-    /// last release starts a match check.
+    /// Changes the cell's state. Each call with Transform is a lock of its own, and needs a call of its own to release it. The last
+    /// release starts a match check, unless <paramref name="isMatchInvoke"/> is false.
     /// </summary>
     public void SetState(SlotState value, bool isMatchInvoke = true)
     {
@@ -64,7 +64,10 @@ public sealed partial class SlotObject : Component
             InGameManager.Instance.MatchAssistant?.MatchBlock(piece, 0, isUpBlockCheckOn: false);
     }
 
-    /// <summary>Puts a block into this cell. On the screen the block stays where it was, and then moves here by itself.</summary>
+    /// <summary>
+    /// Puts a block into this cell. On the screen the block stays where it was. From above it then falls here by itself; otherwise
+    /// the caller moves it.
+    /// </summary>
     public void SetBlock(BlockObject block, bool isCreateTiming = false)
     {
         if (!block.Object.IsRunning || block.info is not { } logic) return;
@@ -101,8 +104,8 @@ public sealed partial class SlotObject : Component
     }
 
     /// <summary>
-    /// Shows a piece falling through a hole of the board: it appears right below the hole while a copy leaves the cell above.
-    /// Larger blocks simply fall behind the hole.
+    /// Shows a piece falling through a gap of the board: it appears right below the gap while a copy leaves the cell above. Larger
+    /// blocks simply fall behind the gap.
     /// </summary>
     void ShowFallThroughHole(BlockObject block, Block logic)
     {

@@ -3,7 +3,10 @@ using Velmorra.Framework;
 
 namespace Module_3Match;
 
-/// <summary>The pool of everything that comes and goes on a board. Users give objects back, never destroy them.</summary>
+/// <summary>
+/// The pool of everything that comes and goes on a board. Users give objects back and don't destroy them. Only an old board's cells
+/// are destroyed.
+/// </summary>
 public sealed class ObjectGenerator() : ObjectPool<ObjectGenerator>(new HashSet<SceneObject>(), keepsWorldPose: false)
 {
     protected override SceneObject Create(Template origin)

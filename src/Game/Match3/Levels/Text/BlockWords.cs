@@ -42,7 +42,8 @@ static partial class BlockWords
         : throw new LevelTextException(line, $"there is no \"{words}\"; there are {string.Join(", ", names.Keys.Order())}");
 
     /// <summary>
-    /// Reads what a goal counts: a kind without hit points, or a kind in one colour, if the goal's picture shows the colour.
+    /// Reads what a goal counts: a kind without hit points. In "dropable color box R" the colour is only for the goal's picture:
+    /// all colours count.
     /// </summary>
     public static BlockKey Goal(string words, int line) =>
         names.ContainsKey(words) || words[(words.LastIndexOf(' ') + 1)..].All(char.IsAsciiDigit) ? Kind(words, line) : new(Block(words, line));

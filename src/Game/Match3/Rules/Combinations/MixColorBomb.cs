@@ -6,7 +6,7 @@ using static Module_3Match.BlockObject.BlockState;
 
 namespace Module_3Match;
 
-/// <summary>The colour bomb with a plain piece: every piece of that colour is crushed.</summary>
+/// <summary>The colour bomb with a plain piece: every piece of that colour is hit, except under covers.</summary>
 public sealed class Mix_5x1Normal : Mix
 {
     protected override IEnumerator<Wait> ActivateRoutine()

@@ -40,7 +40,10 @@ public sealed class HintAssistant : Component
 
     public bool IsCurrentHintExist() => findFlag && hintList.IsHintExist;
 
-    /// <summary>Finds all moves of the board, in random order. The order uses the board's own random numbers.</summary>
+    /// <summary>
+    /// Finds all moves that make a match or a combination, in random order. Moves that make a special piece are also listed apart,
+    /// the best first. Uses the board's own random numbers.
+    /// </summary>
     public HintList GetHintList()
     {
         var result = new HintList();

@@ -15,9 +15,13 @@ public sealed partial class ShuffleAssistant
     const int MostPasses = 60;
 
     /// <summary>
-    /// Shuffles the board. If no order would allow a move, the level is lost, unless special pieces have been left in place.
+    /// Shuffles the board if it is at rest. If no order would allow a move, the level is lost, unless special pieces have been left
+    /// in place.
     /// </summary>
-    /// <param name="checkException">Whether special pieces stay where they are. True for the automatic shuffle of a board without moves.</param>
+    /// <param name="checkException">
+    /// Whether special pieces stay where they are. True for the automatic shuffle, which does nothing if two of them can be swapped
+    /// with each other.
+    /// </param>
     /// <param name="checkMatchCase">Whether the new order must not contain a line. The booster allows lines, which then match.</param>
     public IEnumerator<Wait> Shuffle(bool checkException, bool checkMatchCase)
     {

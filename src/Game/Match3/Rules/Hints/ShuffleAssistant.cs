@@ -115,7 +115,7 @@ public sealed partial class ShuffleAssistant : Component
             }
         return null;
 
-        // Whether a piece can be swapped into the gap that closes the line. A hole or an empty cell can't be swapped.
+        // Whether a piece can be swapped into the gap that closes the line. Holes and empty cells don't count.
         bool TakesPiece(Int2 gap) =>
             places.ContainsKey(gap) || BoardManager.Instance.GetSlot(gap) is { } cell && cell.IsSearchable() && cell.IsSwapable();
 

@@ -4,7 +4,10 @@ using Velmorra.Engine.Input;
 
 namespace Module_3Match;
 
-/// <summary>Teaches the first levels: lifts a few cells out of the dark, shows a hand, and lets only the taught move through.</summary>
+/// <summary>
+/// Shows the lesson of a level, step by step: lifts a few cells out of the dark, shows a hand, and lets only the taught move
+/// through.
+/// </summary>
 public class TutorialAssistant : Component
 {
     /// <summary>The render layers of the taught cells: the usual one, and the one while a step is shown.</summary>

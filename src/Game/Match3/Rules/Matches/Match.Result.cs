@@ -12,7 +12,8 @@ public abstract partial class Match
         public readonly int priority = 1000;
 
         /// <summary>
-        /// The cell where the special piece should appear. Null if that doesn't depend on the shape but on the player's move.
+        /// The cell where the special piece should appear. Null for the cell in which the match was found, and if the match makes
+        /// no special piece.
         /// </summary>
         public SlotObject? pivotSlot;
         public List<BlockObject> nonMatched = [];

@@ -21,7 +21,10 @@ public abstract partial class Match
         return run;
     }
 
-    /// <summary>The unbroken line of places through a cell: the cell itself, then one side, nearest first, then the other.</summary>
+    /// <summary>
+    /// The unbroken line of places through a cell: the cell itself if <paramref name="containsPivot"/> is true, then one side,
+    /// nearest first, then the other.
+    /// </summary>
     public static List<Int2> GetContinuousPivots(Int2 pivot, OrderedSet<Int2> pivots, DirectionVector dir, bool containsPivot)
     {
         List<Int2> run = containsPivot ? [pivot] : [];
@@ -29,7 +32,7 @@ public abstract partial class Match
         return run;
     }
 
-    /// <summary>The top blocks of cells. A cover over a matched piece takes the hit instead of the piece.</summary>
+    /// <summary>The top blocks of cells. A rope over a matched piece takes the hit instead of the piece.</summary>
     public static List<BlockObject> BlocksFromSlots(List<SlotObject> slots)
     {
         var blocks = new List<BlockObject>(slots.Count);

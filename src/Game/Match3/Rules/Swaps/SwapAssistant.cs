@@ -76,8 +76,7 @@ public sealed partial class SwapAssistant : Component
     // Nothing in the game calls this yet.
 
     /// <summary>
-    /// Like <see cref="GetSwapInfoWithFakeSwap"/>, but looks only for plain lines of three. A combination alone doesn't make the
-    /// swap valid.
+    /// Like <see cref="GetSwapInfoWithFakeSwap"/>, but looks only for plain lines. Two equal special pieces don't count as a move.
     /// </summary>
     public SwapInfo? GetSwapInfoWithFakeSwapOnlyLowestPriorty(SlotObject? slotA, SlotObject? slotB)
     {

@@ -2,12 +2,16 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Drops a new block into its cell whenever the cell is empty. The block starts one cell above and falls in.</summary>
+/// <summary>
+/// Drops a new block into its cell whenever the cell is empty, as long as any may still come. The block starts one cell above.
+/// </summary>
 public sealed partial class BlockGenerator : Component, ILateUpdate
 {
     static readonly string[] wonColors = ["R", "Y", "B", "G", "P"];
 
-    /// <summary>Whether the help for players who fall behind has chosen a new block in this level.</summary>
+    /// <summary>
+    /// Whether the help for players who fall behind has chosen a new block in this level. Sent to the server when the level ends.
+    /// </summary>
     public static bool IsDynamicActivatedLeastOnce;
 
     public SlotObject slot = null!;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Module_3Match;
 
 /// <summary>
-/// How a level helps a player who falls behind: a rate, the weights of six patterns of pieces such as AABA, and whether the level
-/// has settings of its own.
+/// Whether a level helps players who fall behind: any rate above 0 turns the help on. The weights of six patterns of pieces, such
+/// as AABA, and whether the level has settings of its own are only for the level editor.
 /// </summary>
 public sealed class DynamicBalanceInfo
 {

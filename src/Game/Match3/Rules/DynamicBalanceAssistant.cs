@@ -14,7 +14,7 @@ public class DynamicBalanceAssistant : Component
 
     DynamicBalanceInfo dynamicInfo = new();
 
-    /// <summary>The weight that each kind had when the help last chose a block.</summary>
+    /// <summary>The weight that each kind had when the help last chose a block. Shown in test plays of the level editor.</summary>
     public OrderedDictionary<BlockKey, float> lastDynamicRate = [];
     public Type type;
 

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>The named counts of the running level: special pieces made and used, plain pieces gone.</summary>
+/// <summary>The named counts of the running level, for reports: special pieces made and used, plain pieces gone.</summary>
 public class EventVarAssistant : Component
 {
     static readonly string plain = BlockDataFactory.BlockTypeHashID[typeof(Block_Normal)];

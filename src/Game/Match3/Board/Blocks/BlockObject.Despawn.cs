@@ -34,7 +34,9 @@ public sealed partial class BlockObject
         ObjectGenerator.Instance.UnActiveObject(Object);
     }
 
-    /// <summary>Removes the block at once, without a crush.</summary>
+    /// <summary>
+    /// Removes the block at once, without a crush. If <paramref name="isActivateCollect"/> is true, the block counts for its goal.
+    /// </summary>
     public void Delete(bool isActivateCollect)
     {
         if (info == null || !Object.IsRunning) return;

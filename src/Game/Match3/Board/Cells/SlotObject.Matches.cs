@@ -24,8 +24,8 @@ public sealed partial class SlotObject
     public Match.Result? GetFakeMatchResultWhenBoardInitialize(BlockKey key, bool stableCheck)
     {
         if (key.GetNewBlock() is not Block_Normal) return null;
-        // The block is created twice on purpose. A key without a colour draws a random colour each time, and with fewer draws every
-        // seeded level would change.
+        // The block is created twice on purpose. A key without a colour draws a random colour each time, and with fewer draws
+        // seeded levels with such keys would change.
         var piece = key.GetNewBlock()!;
         var region = MatchAssistant.GetContinuousSlotInfo(index, piece, null, stableCheck: true, searchableCheck: false);
         return FirstMatch(linesAndSquares, region, stableCheck);

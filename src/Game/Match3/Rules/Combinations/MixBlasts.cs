@@ -20,7 +20,7 @@ public sealed class Mix_3x33x3 : Mix
     }
 }
 
-/// <summary>A combination that starts one activation and locks its cells for half a second.</summary>
+/// <summary>A combination that starts one activation, and keeps its two cells locked for half a second more.</summary>
 public abstract class Mix_Lines(Activates kind) : Mix
 {
     protected override IEnumerator<Wait> ActivateRoutine()

@@ -18,7 +18,10 @@ public sealed partial class SlotObject : Component
     SlotState state;
     int stateLockCount;
 
-    /// <summary>Whether a piece or blocker has stood here in this level. If so, the first fill of the board leaves the cell out.</summary>
+    /// <summary>
+    /// Whether a piece or blocker has stood here in this level, or the level wants the cell empty at the start. The first fill of
+    /// the board leaves such cells out.
+    /// </summary>
     public bool isFirstBlockCreated;
     public Int2 index;
     public Slot info = null!;

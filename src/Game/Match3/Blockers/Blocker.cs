@@ -4,7 +4,9 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A block in the player's way, such as a box. A match beside it hits it once, however many of its pieces lie there.</summary>
+/// <summary>
+/// A block in the player's way, such as a box. A match beside it hits most kinds once, however many of the match's pieces lie there.
+/// </summary>
 public abstract class Blocker : Block
 {
     /// <summary>The cells of a block that covers two by two, as offsets from the lower left one.</summary>
@@ -36,7 +38,7 @@ public abstract class Blocker : Block
         if (obj?.slot is { } cell) PlayEffect(name, cell);
     }
 
-    /// <summary>Plays one of the block's effects over a cell: blocks of several cells show where they were hit.</summary>
+    /// <summary>Plays one of the block's effects over a given cell, so that a large block can show which part of it broke.</summary>
     protected Effect? PlayEffect(string name, SlotObject cell) =>
         obj?.resourceObject?.Entity?.GetEffect(name) is { } effect ? BoardManager.Instance.CreateEffect(cell.index, effect) : null;
 

@@ -5,7 +5,10 @@ using static Module_3Match.Direction;
 
 namespace Module_3Match;
 
-/// <summary>An outline around the cells of a hint, as they will be after the move. It disappears when any block leaves the board.</summary>
+/// <summary>
+/// An outline around the cells of a hint, as they will be after the move. It disappears after a while, or when any block leaves the
+/// board.
+/// </summary>
 public sealed class Effect_LineRender : Effect
 {
     static readonly Direction[] walk = [Left, Down, Right, Up];

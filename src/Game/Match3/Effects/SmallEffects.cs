@@ -52,7 +52,7 @@ public sealed class Effect_HoneyBottle_Top : Effect
     }
 }
 
-/// <summary>Lights up a cell for as long as the board shows a hint. If a target is set, the light follows it.</summary>
+/// <summary>Lights up a cell while the board shows a hint, but only for a limited time. If a target is set, the light follows it.</summary>
 public sealed class Effect_HintGlow : Effect
 {
     SceneObject? target;

@@ -7,8 +7,8 @@ using static Velmorra.Engine.Animation.ClipParts;
 namespace Module_3Match;
 
 /// <summary>
-/// The icon that flies from a collected block to its goal. It hops up, then flies on at a smaller size with a glow behind it, so
-/// that nobody takes it for a piece.
+/// The icon that flies from a collected block to its goal, or to a blocker that collects such blocks. It swells for a moment, then
+/// flies on at a smaller size with a glow behind it, so that nobody takes it for a piece.
 /// </summary>
 static class CollectTemplate
 {

@@ -5,7 +5,7 @@ using static Module_3Match.Direction;
 
 namespace Module_3Match;
 
-/// <summary>Paints the tiles. Places are in cells from the board's lower left; the picture has a margin of one cell.</summary>
+/// <summary>Paints the tiles. Cells are counted from the board's lower left; the picture has a margin of one cell around them.</summary>
 public sealed partial class AutoTile
 {
     /// <summary>The pixels of the tiles, by name and by pixels per unit. Kept from level to level.</summary>

@@ -66,7 +66,7 @@ public sealed partial class AutoTile : Component
         background.Sprite = tex.Whole("Board");
     }
 
-    /// <summary>The directions in which no playable cell lies.</summary>
+    /// <summary>The directions in which no playable cell lies. None for a cell that isn't playable itself.</summary>
     internal static Direction GetDirectionState(SlotObject slot)
     {
         var open = Direction.None;

@@ -3,7 +3,7 @@ using Velmorra.Engine.Skeletons;
 
 namespace Module_3Match;
 
-/// <summary>Plays an animation whenever its skeleton appears, and then another one in a loop.</summary>
+/// <summary>Plays an animation whenever its skeleton appears: in a loop, or once, followed by another one in a loop.</summary>
 public sealed class SkeletonInitializer : Component
 {
     public string initAnimName = "", loopIdleName = "";

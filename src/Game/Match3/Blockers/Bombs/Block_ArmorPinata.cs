@@ -17,8 +17,8 @@ public sealed class Block_ArmorPinata : LargeBlock
     protected override bool IconByLevel => true;
 
     /// <summary>
-    /// Takes the hit of a block crushed beside the piñata. When the piñata bursts, it hits its own neighbours too. No
-    /// other blocker does that.
+    /// Takes the hit of a block crushed beside the piñata. If a hit beside its lower left cell bursts the piñata, its own
+    /// neighbours are hit too.
     /// </summary>
     public override void OnNearCrush(CrushInfo info)
     {

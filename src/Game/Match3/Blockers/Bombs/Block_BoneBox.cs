@@ -3,7 +3,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>A chest that throws treats into the top row when it breaks. The player then has to bring them down.</summary>
+/// <summary>A chest that turns the highest pieces into treats when it breaks. The player then has to bring the treats down.</summary>
 public sealed class Block_BoneBox : LargeBlock
 {
     const string Thrown = "O3";
@@ -17,7 +17,7 @@ public sealed class Block_BoneBox : LargeBlock
     protected override string TouchSound => "";
     protected override bool IconByLevel => true;
 
-    /// <summary>Takes hit points without reporting the damage. The broken chest keeps its cells until its treats have landed.</summary>
+    /// <summary>Takes hit points without reporting the damage. The broken chest keeps its cells while its treats fly.</summary>
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         int damage = Math.Min(info.power, level);

@@ -4,8 +4,8 @@ using Velmorra.Engine.Graphics;
 namespace Module_3Match;
 
 /// <summary>
-/// A water balloon that bursts when a piece of its colour is crushed beside it. A net around it holds for one more hit. Each
-/// hit that it takes splashes over the four cells around and hits them too.
+/// A water balloon that bursts when it is hit directly, or when a piece of its colour is crushed beside it. A net around it holds
+/// for one more hit. Each hit that the balloon takes splashes over the four cells around and hits them too.
 /// </summary>
 public sealed class Block_WaterBallon : ColouredBlock
 {

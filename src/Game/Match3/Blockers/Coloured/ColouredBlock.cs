@@ -4,7 +4,10 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A blocker of one colour, which other colours and the colour bomb don't harm. Levels write "R2": colour, hit points.</summary>
+/// <summary>
+/// A blocker of one colour. Pieces of other colours don't harm it, nor does a colour bomb that goes off beside it. Levels write most
+/// kinds as "R2": colour, hit points.
+/// </summary>
 public abstract class ColouredBlock : HitPointBlock
 {
     static readonly string[] letters = Enum.GetNames<BlockColor>();

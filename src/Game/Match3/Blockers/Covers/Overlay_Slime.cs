@@ -5,7 +5,7 @@ namespace Module_3Match;
 /// <summary>Slime over a cell, which looks like honey. A match beside it wipes it off.</summary>
 public sealed class Overlay_Slime : Cover
 {
-    /// <summary>Whether the edges of the slime have been drawn.</summary>
+    /// <summary>Whether the edges of the slime have been drawn. Nothing in the game reads this yet.</summary>
     public bool isShaped;
 
     public override string BlockID => "V1";

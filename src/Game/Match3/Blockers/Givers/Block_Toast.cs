@@ -55,7 +55,7 @@ public sealed partial class Block_Toast : Blocker
         base.OnEnable();
     }
 
-    /// <summary>Brings the toaster nearer to its next throw. It never loses hit points.</summary>
+    /// <summary>Brings the toaster nearer to its next throw, instead of taking hit points from it.</summary>
     public override void ReduceHp(ref CrushInfo info)
     {
         int damage = Math.Min(info.power, virtualLevel);

@@ -29,7 +29,7 @@ public sealed class Block_BringDown : Blocker
 
     BlockObject? Below => obj?.slot?.Blocks[Layer - 1];
 
-    /// <summary>Collects the treat if it has come to rest with no cell below it: at the board's edge, or above a hole.</summary>
+    /// <summary>Collects the treat if it has come to rest with no cell below it, not even a hole that blocks fall through.</summary>
     public override void OnStateChange(BlockObject.BlockState state)
     {
         if (state != BlockObject.BlockState.Normal || obj?.slot is not { } cell || cell.connectedSlots[Direction.Down] != null) return;
@@ -45,7 +45,7 @@ public sealed class Block_BringDown : Blocker
         Audio.Play("ob_mail_out_touch");
     }
 
-    /// <summary>Makes missiles aim at whatever lies below the treat, to clear its way down.</summary>
+    /// <summary>Makes missiles aim at the blocks below the treat, to clear its way down. Covered cells don't count.</summary>
     public override void AddTargetWeight(BlockObject target)
     {
         if (!InGameManager.Instance.IsMissionBlock(this)) return;

@@ -5,12 +5,12 @@ namespace Module_3Match;
 /// <summary>A frog that changes places with a piece beside it after each of the player's moves. Without such a piece it melts.</summary>
 public sealed class Block_ChocolateFrog : NudgedBlock
 {
-    /// <summary>The event that a frog has left the board. The pond then sends the next one.</summary>
+    /// <summary>The event that a frog has left the board. If it was the last one, the pond sends another.</summary>
     public const string DespawnEvent = "chocoFrogDespawn";
 
     static readonly InGameManager.EventType[] moves = [InGameManager.EventType.Swap, InGameManager.EventType.Click];
 
-    /// <summary>Whether the frog still has to leap after a move of the player. It leaps once the board has settled.</summary>
+    /// <summary>Whether the frog still has to leap after a move of the player. It leaps once the pieces beside it are at rest.</summary>
     bool isSwapping;
 
     /// <summary>Whether the frog is in the air, between two cells.</summary>
@@ -56,7 +56,7 @@ public sealed class Block_ChocolateFrog : NudgedBlock
         if (isSwapping) yield break;
         isSwapping = true;
         BoardManager.Instance.leapers.Add(this);
-        // The frog waits until everything that the move has set off is over. Until then it can still be hit.
+        // The frog waits until no special piece is at work and the pieces beside it are at rest. Until then it can still be hit.
         do yield return Wait.NextFrame;
         while (IsOnBoard && (BoardManager.Instance.workingActivates.Count > 0 || !CanLeap()));
         if (!IsOnBoard || level < 1) yield break;

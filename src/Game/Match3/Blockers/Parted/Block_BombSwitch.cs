@@ -4,8 +4,8 @@ using Velmorra.Engine.Animation;
 namespace Module_3Match;
 
 /// <summary>
-/// A bomb with four coloured buttons. A piece crushed beside the bomb presses the button of its colour. The last button sets off
-/// the bomb.
+/// A bomb with four coloured buttons. A piece crushed beside the bomb presses the button of its colour, or the red one if there is
+/// no such button. The last button sets off the bomb.
 /// </summary>
 public sealed class Block_BombSwitch() : FourColorBlock(BlockColor.R, BlockColor.G, BlockColor.Y, BlockColor.B)
 {

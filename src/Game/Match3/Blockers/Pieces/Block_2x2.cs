@@ -3,7 +3,10 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>The helicopter, a special piece: hits the cells around it, then flies as a missile to what the goals need.</summary>
+/// <summary>
+/// The helicopter, a special piece: hits its own cell and the four beside it, then flies as a missile to what the goals need. If a
+/// colour bomb sets it off, it only flies.
+/// </summary>
 public sealed class Block_2x2 : BurstBlock
 {
     public override string BlockID => "S2";

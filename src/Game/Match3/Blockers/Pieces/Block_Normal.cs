@@ -59,7 +59,8 @@ public sealed class Block_Normal : Block
     public override void OnInteract() { }
 
     /// <summary>
-    /// Plays the crush of a matched piece and waits for its end. A piece whose icon flies to a goal or blocker only waits.
+    /// Plays the crush of a matched piece and waits for its end. A piece that a goal or blocker collects only waits, and so does a
+    /// piece that no match has crushed.
     /// </summary>
     public override IEnumerator<Wait> CrushAnimationRoutine(CrushInfo info)
     {
@@ -80,7 +81,7 @@ public sealed class Block_Normal : Block
         LayerCrush(slot, info);
     }
 
-    /// <summary>Hits the floor under the piece, at most once for each crush.</summary>
+    /// <summary>Hits the floor under the piece, as a part of the same crush.</summary>
     public void LayerCrush(SlotObject? slot, in CrushInfo info)
     {
         if (slot?.Blocks[Layer.Floor] is not { info: { } floor } below) return;

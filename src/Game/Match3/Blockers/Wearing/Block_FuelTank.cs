@@ -21,5 +21,5 @@ public sealed class Block_FuelTank : HitPointBlock
     }
 }
 
-/// <summary>A bomb that gets the fuel of each destroyed tank.</summary>
+/// <summary>A bomb that can get the fuel of a destroyed tank.</summary>
 public interface IFuelBomb { void AddFuel(); }

@@ -4,7 +4,9 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A thing that wears down: it loses hit points to matches beside it and to direct hits, and leaves when none is left.</summary>
+/// <summary>
+/// A thing that wears down: direct hits take its hit points, and it leaves when none is left. Matches beside it harm most kinds too.
+/// </summary>
 public abstract class HitPointBlock : Blocker
 {
     public override string Parameter => ParameterNumber.Text(level);

@@ -6,7 +6,7 @@ namespace Module_3Match;
 
 static partial class BlockTemplates
 {
-    /// <summary>Adds the looks of blocks in one colour, which only pieces of that colour harm.</summary>
+    /// <summary>Adds the looks of blocks in one colour, which pieces of other colours don't harm.</summary>
     static void AddColoured(ObjectContainer container)
     {
         container.blocks[typeof(Block_ColorBox)] = Coloured("ColorBox", PieceClips.Fixed);

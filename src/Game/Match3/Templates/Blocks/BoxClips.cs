@@ -34,7 +34,7 @@ static class BoxClips
         },
     ];
 
-    /// <summary>How much of the teddy bear is seen: each hit draws the curtains further aside, and the last one removes the rope.</summary>
+    /// <summary>How much of the teddy bear is seen: two hits draw the curtains further aside, and the next one removes the rope.</summary>
     public static readonly Clip[] BearPoses =
     [
         new("Shut") { Above("Opened", 1.5f, "Parted") },

@@ -89,7 +89,10 @@ static class EffectTemplates
 
     static EffectTemplates() => GameLoop.OnReset(static () => rays = 0);
 
-    /// <summary>A light from a colour bomb to a piece, each in the next hue. Its tip is white, so that the piece's colour shows.</summary>
+    /// <summary>
+    /// A light that flies to a piece, from a colour bomb or from the moves that are left after a win. Each has the next hue. Its tip is
+    /// white, so that the piece's colour shows.
+    /// </summary>
     static SceneObject Ray() => new()
     {
         Components = { new Effect_TrailTarget { speed = 1900 } },

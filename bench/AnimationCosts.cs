@@ -7,7 +7,9 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Bench;
 
-/// <summary>What a frame costs, without the drawing, while 400 objects move: by tweens, by animators, or as particles.</summary>
+/// <summary>
+/// What a frame costs, without the drawing, while 400 objects move by tweens, by animators or as particles, or rest with an animator.
+/// </summary>
 static class AnimationCosts
 {
     const int Count = 400;

@@ -22,7 +22,8 @@ sealed record Aims(string Group, int From, int To, int Again, int LeastLeft, int
     public int Best => From + 2;
 
     /// <summary>
-    /// The aims for a player who has just begun. They are wider: more games may be lost, and any number of moves may be left.
+    /// The aims for a player who has just begun: at least 70 percent of first tries won, or 50 on the first hard level, and any number
+    /// of moves left.
     /// </summary>
     public Aims ForNewcomer => this with { From = this == firstHard ? 50 : 70, To = 100, LeastLeft = 0, MostLeft = 99 };
 

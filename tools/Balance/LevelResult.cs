@@ -3,8 +3,8 @@ using Velmorra.Tools;
 namespace Velmorra.Balance;
 
 /// <summary>
-/// The games of one level, and how they compare with its aims. The games are played with more moves than the level allows. A
-/// game counts as won if it was won within the level's moves, so other numbers of moves can be tried without playing again.
+/// The games of one level, and how they compare with its aims. Simple players get more moves than the level allows. Their game
+/// counts as won if it was won within the level's moves, so other numbers of moves can be tried without playing again.
 /// </summary>
 sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
 {

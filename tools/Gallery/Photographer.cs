@@ -14,7 +14,7 @@ sealed class Photographer(int width, int height) : IDisposable
 
     /// <summary>
     /// Takes a picture of a scene after the given number of seconds. A strip is several pictures side by side, taken at
-    /// even intervals up to that time.
+    /// even intervals up to that time. They begin after <paramref name="from"/> seconds.
     /// </summary>
     public SKBitmap Shoot(GalleryScene scene, float after, int strip = 1, float from = 0, Action<string>? onError = null)
     {

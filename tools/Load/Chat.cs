@@ -30,7 +30,7 @@ sealed class Chat(ClientWebSocket line, int uid, Answers answers) : IAsyncDispos
         return chat;
     }
 
-    /// <summary>Sends a message to the team. Returns the server's time of it, or null if the team never got it.</summary>
+    /// <summary>Sends a message to the team. Returns the server's time of it, or null if the server didn't send it back.</summary>
     public async Task<long?> Say(string text)
     {
         long start = Stopwatch.GetTimestamp();

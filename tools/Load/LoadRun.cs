@@ -44,7 +44,7 @@ public sealed class LoadRun : IDisposable
 
     string File => Path.Combine(folder, GameServer.FileName);
 
-    /// <summary>Logs in players who have been away for a week, one right after the other, until the time is up.</summary>
+    /// <summary>Logs in players who have been away for a week, 64 at a time, until the time is up or all are logged in.</summary>
     public async Task LogInAll(TimeSpan time)
     {
         int next = 0, done = 0;

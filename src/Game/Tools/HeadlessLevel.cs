@@ -22,7 +22,7 @@ public static class HeadlessLevel
         if (giftStep > 0) BringGifts(CorvaltonIngameManager.GiftsOf(giftStep));
     }
 
-    /// <summary>Drops the gifts of a winning streak onto the board before the first move, but not before the end of a lesson.</summary>
+    /// <summary>Puts the gifts of a winning streak on the board before the first move, but not before the end of a lesson.</summary>
     static void BringGifts(string[] keys)
     {
         var level = InGameManager.Instance;
@@ -36,7 +36,8 @@ public static class HeadlessLevel
     public static bool Rests => InGameManager.Instance.IsGameStoppable() && !BoardManager.Instance.isInputLock;
 
     /// <summary>
-    /// Whether gifts are still to fall onto the board. If the board has no room for them, the next move has to make some.
+    /// Whether gifts have yet to be put on the board. If there is no room for them, the next move has to make some. False during a
+    /// lesson: the gifts wait for its end.
     /// </summary>
     public static bool AwaitsGifts => InGameManager.Instance is { isPreboosterCreated: false, TutorialAssistant: not { IsActive: true } };
 

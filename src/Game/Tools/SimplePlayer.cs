@@ -14,7 +14,7 @@ public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, int A
     /// <summary>The game as a row of the scripted players' table. Empty for a simple player's game.</summary>
     public string Row { get; init; } = "";
 
-    /// <summary>How many blocks the goals still asked for: at the start, then after each move.</summary>
+    /// <summary>How many blocks the goals still asked for: at the start and after each move. Empty for a scripted player's game.</summary>
     public int[] Open { get; init; } = [];
 }
 

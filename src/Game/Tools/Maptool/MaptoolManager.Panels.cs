@@ -8,7 +8,7 @@ public partial class MaptoolManager
 {
     public Button buttonSave = null!, buttonPlay = null!, buttonCopy = null!, buttonPaste = null!, buttonClear = null!;
 
-    /// <summary>Holds the fields for all of a level but the content of its board: number, type, moves, difficulty and size.</summary>
+    /// <summary>Holds the fields for a level's number, type, moves, difficulty and size, to disable them during a test play.</summary>
     public Group levelFields = null!;
     public InputControl widthControl = null!, heightControl = null!, levelControl = null!, moveControl = null!, seedControl = null!;
     public DifficultyTypeControl difficultyTypeControl = null!;

@@ -28,7 +28,7 @@ public abstract partial class AITesterBase
         public BlockObject? this[int x, int y] => weightfulData.GetValueOrDefault((x, y));
     }
 
-    /// <summary>Rates all moves and keeps the best. Of equal ones the first counts. Null if none would hit anything of value.</summary>
+    /// <summary>Rates all moves and keeps the best, or none if no move is worth anything. Of equal ones the first counts.</summary>
     sealed class PotentialHintList
     {
         public PotentialHint? valuableHint { get; private set; }

@@ -106,7 +106,10 @@ public abstract partial class AITesterBase
         }
     }
 
-    /// <summary>Whether a match hits a block that lies beside it.</summary>
+    /// <summary>
+    /// Whether a scripted player expects a match to hit a block beside it. The answer isn't exact: the stone elephant counts although
+    /// no match harms it, and many other blockers are left out.
+    /// </summary>
     /// <param name="crushing">A piece of the match: some blocks are hit by their own colour only.</param>
     public static bool IsNearCrushable(Block? block, Block? crushing) => block switch
     {

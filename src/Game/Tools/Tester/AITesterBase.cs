@@ -18,7 +18,7 @@ public abstract partial class AITesterBase : Component
     float inputTime, totalPlayTime;
     public float inputMaxTime = 100, totalMaxPlayTime = 18000;
 
-    /// <summary>Whether this player is playing. Stays true until the record of its game is closed.</summary>
+    /// <summary>True from the start of a game until its record is closed. Stays true if the player is stopped before that.</summary>
     public bool isPlay { get; private set; }
 
     protected static InGameManager Level => InGameManager.Instance;
@@ -55,7 +55,7 @@ public abstract partial class AITesterBase : Component
 
     protected virtual void OnLevelStopped() { }
 
-    /// <summary>Stops the player if nothing happens on the board any more, or if the level never ends after the last move.</summary>
+    /// <summary>Stops the player if the board has been idle for too long, or if the level doesn't come to its end.</summary>
     IEnumerator<Wait> Tick()
     {
         while (isPlay)

@@ -5,7 +5,7 @@ using Velmorra.Framework;
 
 namespace Module_3Match;
 
-/// <summary>Records what the scripted players do: a row in a table, lines in a log, and a picture for each level.</summary>
+/// <summary>Records what the scripted players do: a row in a table, lines in a log, and a picture for each game.</summary>
 public sealed partial class AITesterMonitor : SceneSingleton<AITesterMonitor>, IUpdate
 {
     readonly StringBuilder log = new();
@@ -17,10 +17,10 @@ public sealed partial class AITesterMonitor : SceneSingleton<AITesterMonitor>, I
     public Label? txtLog;
     public ScrollView? content;
 
-    /// <summary>The record of the current game. Null if no scripted player is playing.</summary>
+    /// <summary>The record of a scripted player's game until it is closed, otherwise null. Stays set if the player is stopped.</summary>
     public Data? CurrentData { get; private set; }
 
-    /// <summary>Called with the record of a game once it has ended, or been broken off by an error.</summary>
+    /// <summary>Called with the record of a game once it is closed: at the end of the game, or at an error.</summary>
     public Action<Data>? Closed { get; set; }
 
     protected override void OnWake()

@@ -48,7 +48,7 @@ static class BoardScenes
         return root;
     }
 
-    /// <summary>All six pieces in a bare cell, on every floor and under every cover.</summary>
+    /// <summary>All six pieces in a bare cell, on every floor, and under slime, glass and ropes.</summary>
     static SceneObject Grounds(int look)
     {
         // The colours are shifted from row to row so that a match is possible. Without one, the board would be shuffled.

@@ -22,7 +22,7 @@ static class BoosterScenes
         return root;
     }
 
-    /// <summary>Blocks that no booster can break. Once a second they show how they refuse one.</summary>
+    /// <summary>Shows how several kinds of blocks refuse a booster that would do nothing to them, once a second.</summary>
     static SceneObject Refused()
     {
         (Int2 At, string Key)[] unbreakable = [((1, 1), "O30:"), ((4, 1), "O34:5"), ((7, 1), "O35:U-R-5"), ((1, 4), "V2:3_3_G_9"), ((6, 4), "O18:1")];

@@ -11,7 +11,7 @@ using static Velmorra.Data.ResponsePacket_Login;
 
 namespace Velmorra.Gallery;
 
-/// <summary>Scenes of the photo album: each photo once half complete and once complete, and the pieces that a ticket finds.</summary>
+/// <summary>Scenes of the photo album: each photo with three of its pieces and complete, and the pieces that a ticket finds.</summary>
 static class AlbumScenes
 {
     const int Photos = 12, Pieces = 10, EpisodesPage = 4;

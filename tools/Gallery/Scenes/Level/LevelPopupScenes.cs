@@ -8,7 +8,7 @@ using Velmorra.Shop;
 
 namespace Velmorra.Gallery;
 
-/// <summary>The popups before, in and after a level, over a board whose goals are half done.</summary>
+/// <summary>The popups before, in and after a level, and other things that its screen shows only at times.</summary>
 static class LevelPopupScenes
 {
     public static readonly GalleryScene[] Scenes =

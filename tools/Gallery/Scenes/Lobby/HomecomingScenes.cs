@@ -100,7 +100,7 @@ static class HomecomingScenes
     static void ShowSupport() => Show(Some(3), "Popup_Reward_CS")
         .Explain("We are sorry that the game was closed on Sunday. Please take this, and have fun with the next levels!");
 
-    /// <summary>Pays out the rewards of last month's pass, of which the player had claimed none.</summary>
+    /// <summary>Shows the rewards of last month's pass, of which the player had claimed none.</summary>
     static void ShowLastMonth()
     {
         var spec = SpecDataManager.Instance;

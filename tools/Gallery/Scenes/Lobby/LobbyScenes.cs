@@ -101,7 +101,7 @@ static class LobbyScenes
         });
     }
 
-    /// <summary>A player who has won all levels wants to play on, and is sent to the store for a newer version of the game.</summary>
+    /// <summary>A player who has won all levels wants to play on, and is told that a newer version of the game has more to play.</summary>
     static SceneObject NewerVersion()
     {
         StorePage.Address = "https://store.example/{0}";

@@ -8,7 +8,7 @@ namespace Velmorra.Gallery;
 /// <summary>The level editor; to be looked at in a wide picture: --size 1920x1080.</summary>
 static class MaptoolScenes
 {
-    /// <summary>A level with a lesson, large blocks and several drops.</summary>
+    /// <summary>A level with a lesson, boxes and special pieces.</summary>
     const int Shown = 17;
 
     public static readonly GalleryScene[] Scenes =

@@ -55,7 +55,7 @@ static class OfferScenes
 
     static void BeginSale() => LocalUserDataManager.SetTimer("EPISODE_CLEAR_BUNDLE_TIMER", PlayerNeeds.Clock.GetUtcNow().UtcDateTime.AddHours(2.6));
 
-    /// <summary>A clock that stands still at half past six in the evening, the given number of days after a Monday.</summary>
+    /// <summary>A clock that stands still between six and seven in the evening, the given number of days after a Monday.</summary>
     sealed class Evening(int weekday, int minute = 30) : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => new(2026, 11, 2 + weekday, 18, minute, 0, TimeSpan.Zero);

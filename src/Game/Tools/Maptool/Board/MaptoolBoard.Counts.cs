@@ -34,7 +34,7 @@ public sealed partial class MaptoolBoard
     public List<Int2> GetIdleDrops(HashSet<string> totalList) =>
         [.. from entry in dropPoints where totalList.IsSubsetOf(entry.Value.excludeBlockParams) select entry.Key];
 
-    /// <summary>Whether anything would leave a board of this size if the whole content moved this way.</summary>
+    /// <summary>Whether any block, drop point or lit cell would lie outside a board of this size if all of them moved this way.</summary>
     public bool IsAnythingBeyond(Int2 way, int width, int height) =>
         blocks.Where(entry => entry.Value.Count > 0).Select(entry => entry.Key).Concat(dropPoints.Keys).Concat(tutorialPoints.Keys)
             .Select(place => place + way).Any(place => place.X < 0 || place.Y < 0 || place.X >= width || place.Y >= height);

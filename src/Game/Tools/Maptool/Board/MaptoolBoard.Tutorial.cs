@@ -8,7 +8,8 @@ public sealed partial class MaptoolBoard
     Dictionary<Int2, MaptoolTutorialPoint> tutorialPoints = [];
 
     /// <summary>
-    /// Raised when the mouse lights a cell for the lesson, unlights one, or chooses the cell in which the lesson's move starts.
+    /// Raised when a cell is lit for the lesson or put out, or becomes the start of the lesson's move. Not raised when a whole lesson is
+    /// shown or cleared.
     /// </summary>
     public event Action? onTutorialSlotChange;
 

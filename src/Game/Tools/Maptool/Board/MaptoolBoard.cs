@@ -121,7 +121,7 @@ public sealed partial class MaptoolBoard : Component, IUpdate
         Dictionary<Int2, T> Moved<T>(Dictionary<Int2, T> map) => map.ToDictionary(entry => entry.Key + way, entry => entry.Value);
     }
 
-    /// <summary>Shows or hides all that lies over the pieces.</summary>
+    /// <summary>Shows or hides the covers over the pieces, such as slime and curtains. Ropes stay.</summary>
     public void OnValueChangedToggleOverlayView(bool show)
     {
         foreach (var picture in Object.GetAll<SceneObject>(inactiveToo: true))

@@ -26,7 +26,7 @@ public partial class MaptoolManager
 
     public void SetControlMode(ControlMode controlMode) => this.controlMode = controlMode;
 
-    /// <summary>Whether somebody is typing. Letters must not move the board then.</summary>
+    /// <summary>Whether the user is typing the message of a lesson. Letters must not move the board then.</summary>
     public bool IsAnyInputFieldFocus() => tutorialPanel.IsAnyInputFieldFocus;
 
     /// <summary>Whether a message or the loading screen covers the board. Keys must not move cells off it then.</summary>

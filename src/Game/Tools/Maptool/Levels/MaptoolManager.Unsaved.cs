@@ -48,7 +48,10 @@ public partial class MaptoolManager
         else if (id != openLevel) AskFirst(() => LoadMap(id), () => levelControl.SetText(openLevel));
     }
 
-    /// <summary>Loads the saved level again when somebody presses Enter in the number's field without changing the number.</summary>
+    /// <summary>
+    /// Offers to drop the unsaved changes and load the level again, when the user presses Enter in the number's field without changing
+    /// the number.
+    /// </summary>
     void OnLevelEntered()
     {
         if (IsUnsaved && levelControl.GetValue() == openLevel) AskFirst(() => LoadMap(openLevel));

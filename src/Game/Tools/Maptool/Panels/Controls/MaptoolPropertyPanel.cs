@@ -3,7 +3,10 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>Shows the public fields of the picked block, those of its own class first. What is changed here applies at once.</summary>
+/// <summary>
+/// Shows the public fields of the picked block that a level can store, those of its own class first. What is changed here applies at
+/// once.
+/// </summary>
 public sealed class MaptoolPropertyPanel : Rect
 {
     const int Columns = 2;

@@ -43,7 +43,7 @@ public sealed class MaptoolMissionInfo : Rect
 
     /// <summary>
     /// Sets the goal's number to how many pieces the blocks on the board bring for it. If some blocks never stop giving them,
-    /// sets it to how many blocks of the goal's kind there are.
+    /// sets it to how many blocks of the goal's kind there are. Paint can't be counted this way, and gets 1.
     /// </summary>
     public void OnClickTracking()
     {

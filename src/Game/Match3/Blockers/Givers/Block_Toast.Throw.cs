@@ -20,7 +20,7 @@ public sealed partial class Block_Toast
         Audio.Play("ob_toaster_touch");
     }
 
-    /// <summary>Waits until there are three pieces that can become toast, then throws the slices at them if toast is still needed.</summary>
+    /// <summary>Waits until there are three pieces that can become toast, and throws the slices at them if toast is still needed.</summary>
     IEnumerator<Wait> SpawnToast()
     {
         isAnimating = true;

@@ -4,7 +4,10 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>The panel for how a level helps players who fall behind: with the usual settings of the game, or with its own.</summary>
+/// <summary>
+/// The panel for how a level helps players who fall behind. So far the game only uses whether the rate is above 0. The other settings
+/// are stored with the level.
+/// </summary>
 public sealed class MaptoolDynamicBalancePanel : Rect
 {
     readonly MaptoolDynamicBalancePanelItem[] items =

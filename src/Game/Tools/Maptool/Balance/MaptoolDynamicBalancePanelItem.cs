@@ -4,8 +4,8 @@ using Velmorra.Engine.UI;
 namespace Module_3Match;
 
 /// <summary>
-/// A field for the weight of one pattern of pieces. The greater the weight, the more often players who fall behind get this
-/// pattern.
+/// A field for the weight of one pattern of pieces: how often players who fall behind should get this pattern. The level stores the
+/// weight, but the game doesn't use it yet.
 /// </summary>
 public sealed class MaptoolDynamicBalancePanelItem : Rect
 {

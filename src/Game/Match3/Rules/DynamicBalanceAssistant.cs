@@ -77,8 +77,9 @@ public class DynamicBalanceAssistant : Component
         float share = list.Where(entry => entry.Key.id == Plain).Sum(entry => entry.Value) / (more + less + normalCount - 2);
         for (int i = 0; i < list.Count; i++)
         {
-            var key = list.GetAt(i).Key;
-            if (key.id != Plain) continue;
+            var (key, weight) = list.GetAt(i);
+            // Weight 0 means that the piece never falls in by itself, like the toast that toasters throw.
+            if (key.id != Plain || weight == 0) continue;
             list.SetAt(i, share * (key == most && type != Type.LeastLess ? more : key == least ? less : 1));
         }
     }

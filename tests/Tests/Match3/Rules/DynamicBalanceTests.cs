@@ -23,19 +23,22 @@ public class DynamicBalanceTests : BoardTest
 
     /// <summary>
     /// The four colours share a total weight of 4. Each share depends on how many pieces of the colour are on the board: eleven
-    /// red, six green, four blue and two yellow. The box keeps its weight of 5.
+    /// red, six green, four blue and two yellow. The box keeps its weight of 5. The orange piece must not fall at all.
     /// </summary>
     [Theory]
-    [InlineData(Both, 2, "1.78 0.89 0.89 0.44 5")]
-    [InlineData(MostMore, 3, "2 0.67 0.67 0.67 5")]
-    [InlineData(LeastLess, 2, "1.14 1.14 1.14 0.57 5")]
-    [InlineData(Both, 0, "1 1 1 1 5")]
+    [InlineData(Both, 2, "1.78 0.89 0.89 0.44 0 5")]
+    [InlineData(MostMore, 3, "2 0.67 0.67 0.67 0 5")]
+    [InlineData(LeastLess, 2, "1.14 1.14 1.14 0.57 0 5")]
+    [InlineData(Both, 0, "1 1 1 1 0 5")]
     public void CommonColoursGetMoreAndRareOnesLess(DynamicBalanceAssistant.Type type, float strength, string weights)
     {
         Play(["RGRGRG", "GRGRGR", "RBRBRB", "BRYRYO"]);
         var help = Start(strength);
         help.type = type;
-        help.GetBlockKey(new() { [new("N", "R")] = 1, [new("N", "G")] = 1, [new("N", "B")] = 1, [new("N", "Y")] = 1, [new("O1", "1")] = 5 });
+        help.GetBlockKey(new()
+        {
+            [new("N", "R")] = 1, [new("N", "G")] = 1, [new("N", "B")] = 1, [new("N", "Y")] = 1, [new("N", "O")] = 0, [new("O1", "1")] = 5,
+        });
         Assert.Equal(weights, string.Join(' ', help.lastDynamicRate.Values.Select(weight => FormattableString.Invariant($"{weight:0.##}"))));
     }
 

@@ -26,18 +26,18 @@ public sealed partial class Surround
     }
 
     /// <summary>A picture on the screen, of which the part from Left to Right is seen.</summary>
-    /// <param name="Before">How much wider than the picture itself it is at the left: its colours are those of its edge.</param>
-    /// <param name="Behind">The same at the right.</param>
-    readonly record struct Placed(Sprite Sprite, UvRect Uv, Vector2 Low, Vector2 High, float Left, float Right, float Before = 0, float Behind = 0)
+    /// <param name="ExtraLeft">How much wider than the picture itself it is at the left: its colours are those of its edge.</param>
+    /// <param name="ExtraRight">The same at the right.</param>
+    readonly record struct Placed(Sprite Sprite, UvRect Uv, Vector2 Low, Vector2 High, float Left, float Right, float ExtraLeft = 0, float ExtraRight = 0)
     {
-        public Placed Wider(UvRect uv, float before, float behind) =>
-            this with { Uv = uv, Left = Left - before, Right = Right + behind, Before = before, Behind = behind };
+        public Placed Wider(UvRect uv, float left, float right) =>
+            this with { Uv = uv, Left = Left - left, Right = Right + right, ExtraLeft = left, ExtraRight = right };
 
         /// <summary>How far up in the picture a height on the screen lies: 0 to 1.</summary>
         public float Share(float height) => (height - Low.Y) / (High.Y - Low.Y);
 
         /// <summary>The same from its left end.</summary>
-        public float Part(float x) => (x - Low.X + Before) / (High.X - Low.X + Before + Behind);
+        public float Part(float x) => (x - Low.X + ExtraLeft) / (High.X - Low.X + ExtraLeft + ExtraRight);
 
         /// <summary>Where a column of the mesh lies: the first and the last at the very ends, the others evenly over the picture.</summary>
         public float Across(int column, int last) =>

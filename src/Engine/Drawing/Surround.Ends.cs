@@ -13,8 +13,8 @@ public sealed partial class Surround
         if (left >= right || !isBelow && !isAbove) return;
         var look = state with { Page = sprite.Page! };
         var place = new Placed(sprite, uv, low, high, left, right);
-        isBelow = isBelow && !GoesFurther(look, place, isAbove: false, colors.Below) && !IsWhole(look, place, isPart, -low.Y, isAbove: false, colors.Below);
-        isAbove = isAbove && !GoesFurther(look, place, isAbove: true, colors.Above) && !IsWhole(look, place, isPart, high.Y - Screen.Height, isAbove: true, colors.Above);
+        isBelow = isBelow && !DrawArtBeyond(look, place, isAbove: false, colors.Below) && !DrawIfWhole(look, place, isPart, -low.Y, isAbove: false, colors.Below);
+        isAbove = isAbove && !DrawArtBeyond(look, place, isAbove: true, colors.Above) && !DrawIfWhole(look, place, isPart, high.Y - Screen.Height, isAbove: true, colors.Above);
         if (!isBelow && !isAbove) return;
         if (uv.Left != uv.Right && Sprites.Distant(sprite) is { Page: not null } distant)
         {
@@ -41,23 +41,23 @@ public sealed partial class Surround
     {
         if (high.X - low.X >= Screen.Width - 1) return;
         var place = new Placed(sprite, uv, low, high, low.X, high.X);
-        if (low.Y <= 1 && high.Y > 1 && !GoesFurther(state, place, isAbove: false, colors.Below))
+        if (low.Y <= 1 && high.Y > 1 && !DrawArtBeyond(state, place, isAbove: false, colors.Below))
         {
-            if (low.Y < -Crossing) Own(state, place, isAbove: false, colors.Below);
+            if (low.Y < -Crossing) DrawOutside(state, place, isAbove: false, colors.Below);
             else Repeat(state, place, Outline, isAbove: false, colors.Below);
         }
-        if (high.Y >= Screen.Height - 1 && low.Y < Screen.Height - 1 && !GoesFurther(state, place, isAbove: true, colors.Above))
+        if (high.Y >= Screen.Height - 1 && low.Y < Screen.Height - 1 && !DrawArtBeyond(state, place, isAbove: true, colors.Above))
         {
-            if (high.Y > Screen.Height + Crossing) Own(state, place, isAbove: true, colors.Above);
+            if (high.Y > Screen.Height + Crossing) DrawOutside(state, place, isAbove: true, colors.Above);
             else Repeat(state, place, Screen.Height - Outline, isAbove: true, colors.Above);
         }
     }
 
     /// <summary>Shows what was drawn outside the picture, and from there on repeats the last line. False if nothing was drawn there.</summary>
-    bool GoesFurther(in DrawState state, in Placed place, bool isAbove, ReadOnlySpan<Color> colors)
+    bool DrawArtBeyond(in DrawState state, in Placed place, bool isAbove, ReadOnlySpan<Color> colors)
     {
         if ((isAbove ? Sprites.Above(place.Sprite) : Sprites.Below(place.Sprite)) is not { Page: { } page } more) return false;
-        Own(state, place, isAbove, colors);
+        DrawOutside(state, place, isAbove, colors);
         var (look, beyond, scale) = (state with { Page = page }, place.Sprite.Beyond, (place.High.Y - place.Low.Y) / place.Sprite.Size.Y);
         var further = place.Wider(more.Uv, beyond.X * scale, beyond.Z * scale);
         float lap = Sprites.Lap / more.Size.Y;
@@ -77,16 +77,16 @@ public sealed partial class Surround
     }
 
     /// <summary>Some pictures need no continuation: a large part that moves, like a gate that comes near, and a copy of the whole window.</summary>
-    bool IsWhole(in DrawState state, in Placed place, bool isPart, float outside, bool isAbove, ReadOnlySpan<Color> colors)
+    bool DrawIfWhole(in DrawState state, in Placed place, bool isPart, float outside, bool isAbove, ReadOnlySpan<Color> colors)
     {
         bool isDrawn = place.Uv.Left != place.Uv.Right && place.High.X - place.Low.X < Magnified * place.Sprite.Size.X;
         bool isWhole = isDrawn && outside > Crossing && (isPart || outside >= Screen.Margin.Y);
-        if (isWhole) Own(state, place, isAbove, colors);
+        if (isWhole) DrawOutside(state, place, isAbove, colors);
         return isWhole;
     }
 
     /// <summary>Shows the part of the picture itself that lies outside the screen.</summary>
-    void Own(in DrawState state, in Placed place, bool isAbove, ReadOnlySpan<Color> colors)
+    void DrawOutside(in DrawState state, in Placed place, bool isAbove, ReadOnlySpan<Color> colors)
     {
         if (isAbove) Band(state, place, Screen.Height - Rim, place.High.Y, place.Share(Screen.Height - Rim), 1, colors);
         else Band(state, place, place.Low.Y, Rim, 0, place.Share(Rim), colors);

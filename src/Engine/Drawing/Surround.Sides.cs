@@ -9,20 +9,20 @@ public sealed partial class Surround
     const float RimsWidth = 2 * Sprites.RimWidth;
 
     /// <summary>What a picture looks like beside the screen, and how far from it.</summary>
-    /// <param name="Before">How much of it lies beyond the screen's left edge.</param>
-    /// <param name="Behind">The same at the right.</param>
-    readonly record struct Strip(Sprite Sprite, UvRect Uv, float Bottom, float Top, float Alpha, float Reach, float Before = 0, float Behind = 0, bool IsStretched = false)
+    /// <param name="PastLeft">How much of it lies beyond the screen's left edge.</param>
+    /// <param name="PastRight">The same at the right.</param>
+    readonly record struct Strip(Sprite Sprite, UvRect Uv, float Bottom, float Top, float Alpha, float Reach, float PastLeft = 0, float PastRight = 0, bool IsStretched = false)
     {
-        public float Width => Before + Behind + Screen.Width - 2 * Rim;
+        public float Width => PastLeft + PastRight + Screen.Width - 2 * Rim;
 
         /// <summary>So much is left out at each end.</summary>
-        public Strip Without(float rim) => this with { Uv = Cut(Uv, rim / Width, 1 - rim / Width), Before = Math.Max(0, Before - rim), Behind = Math.Max(0, Behind - rim) };
+        public Strip Without(float rim) => this with { Uv = Cut(Uv, rim / Width, 1 - rim / Width), PastLeft = Math.Max(0, PastLeft - rim), PastRight = Math.Max(0, PastRight - rim) };
     }
 
     void Sides(in DrawState state, in Strip strip, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right)
     {
-        Side(state, strip, strip.Before, isLeft: true, left);
-        Side(state, strip, strip.Behind, isLeft: false, right);
+        Side(state, strip, strip.PastLeft, isLeft: true, left);
+        Side(state, strip, strip.PastRight, isLeft: false, right);
     }
 
     /// <param name="beyond">How much of the picture lies beyond this edge of the screen.</param>

@@ -70,7 +70,7 @@ public sealed partial class Surround
             if (distant is { Page: not null })
             {
                 float beyond = Beyond(distant, sprite) * (high.X - low.X);
-                var far = strip with { Sprite = distant, Uv = distant.Uv, Before = strip.Before + beyond, Behind = strip.Behind + beyond };
+                var far = strip with { Sprite = distant, Uv = distant.Uv, PastLeft = strip.PastLeft + beyond, PastRight = strip.PastRight + beyond };
                 Sides(state, far.Without(isSoftItself ? 0 : Blurred), left, right);
                 if (isSoftItself) return;
                 strip = strip with { Reach = Math.Min(Focus, Screen.Margin.X) };

@@ -1,6 +1,9 @@
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>The corners of its graphic also carry their places within the whole of it, for effects that run over all of it.</summary>
+/// <summary>
+/// Needed on every graphic with <c>Effect.Shine</c>. Each corner then also stores its position in
+/// the graphic, so that one shine runs across all parts of the graphic.
+/// </summary>
 public sealed class AddUV1 : Component
 {
     protected override void OnEnable() => Set(true);

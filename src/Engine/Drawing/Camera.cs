@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>Shows the layers of its mask. Cameras of lower depth are drawn first.</summary>
+/// <summary>Shows the objects whose layers are in its mask. Cameras with a lower depth are drawn first.</summary>
 public class Camera : SceneObject
 {
     internal static readonly List<Camera> Running = [];
 
-    /// <summary>Half the height of what it sees, in world units.</summary>
+    /// <summary>Half the height of the area that the camera shows, in world units.</summary>
     public float ViewSize { get; set => Picture.Set(ref field, value); } = Screen.ReferenceHeight / 2;
 
     public float Depth { get; set { field = value; Sort(); } }
 
     public int LayerMask { get; set => Picture.Set(ref field, value); } = Layers.All;
 
-    /// <summary>The running camera of the lowest depth that shows a layer.</summary>
+    /// <summary>The camera that shows a layer. If there are several, the one with the lowest depth. Null if there is none.</summary>
     public static Camera? For(int layer)
     {
         foreach (var camera in Running)
@@ -22,7 +22,7 @@ public class Camera : SceneObject
         return null;
     }
 
-    /// <summary>From the world to the virtual screen.</summary>
+    /// <summary>Converts positions in the world to positions on the screen.</summary>
     public Matrix3x2 View
     {
         get
@@ -37,7 +37,9 @@ public class Camera : SceneObject
     public Vector2 ScreenToWorld(Vector2 place) =>
         Matrix3x2.Invert(View, out var inverse) ? Vector2.Transform(place, inverse) : Vector2.Zero;
 
-    /// <summary>0..1 over the screen, from the lower left.</summary>
+    /// <summary>
+    /// Converts a position in the world to a share of the screen: (0, 0) is the lower left corner, (1, 1) the upper right one.
+    /// </summary>
     public Vector2 WorldToViewport(Vector2 place) => WorldToScreen(place) / Screen.Size;
     public Vector2 ViewportToWorld(Vector2 place) => ScreenToWorld(place * Screen.Size);
 

@@ -1,6 +1,9 @@
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>All running visuals by sorting order, depth (smaller z in front), then place in the tree.</summary>
+/// <summary>
+/// All active visuals in the order in which they are drawn: by sorting order, then by depth (a
+/// smaller z lies in front), then by their place in the tree.
+/// </summary>
 sealed class DrawOrder
 {
     public readonly record struct Item(Visual Visual, DrawScope? Scope);
@@ -51,7 +54,10 @@ sealed class DrawOrder
         count++;
     }
 
-    /// <summary>From the top: 17 bits of order, 1 for what lies above at an equal order, 20 of depth, 20 of tree.</summary>
+    /// <summary>
+    /// The number by which visuals are sorted. From the highest bit down: 17 bits for the sorting order, 1 for
+    /// <see cref="Visual.AboveEqualOrder"/>, 20 for the depth, 20 for the place in the tree.
+    /// </summary>
     static ulong Key(Visual visual, DrawScope? scope, int index)
     {
         int order = visual.SortingOrder;

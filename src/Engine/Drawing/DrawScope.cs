@@ -3,8 +3,8 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine.Drawing;
 
 /// <summary>
-/// What an object changes for all that hangs below it: the order of a canvas, the alpha of a group, the clip of a
-/// scroll view. <see cref="SceneObject.OwnScope"/> hands it to the drawing.
+/// What an object changes in the drawing of everything below it in the tree: the sorting order of a canvas, the alpha of a
+/// group, the clipping of a scroll view. An object with such changes returns them from <see cref="SceneObject.OwnScope"/>.
 /// </summary>
 public sealed class DrawScope(SceneObject owner)
 {
@@ -17,10 +17,12 @@ public sealed class DrawScope(SceneObject owner)
 
     public float Alpha { get; set => Picture.Set(ref field, value); } = 1;
 
-    /// <summary>The clip in screen units for a camera; none for no clip.</summary>
+    /// <summary>
+    /// Returns the rectangle of the screen, seen through a given camera, outside of which nothing is drawn. Null for no such limit.
+    /// </summary>
     public Func<Camera?, ClipRect>? Clip { get; set; }
 
-    /// <summary>Set for a canvas: the order of all controls below.</summary>
+    /// <summary>The sorting order that a canvas gives to all its controls. Null if the order of the outer canvas applies.</summary>
     public int? SortingOrder { get; set; }
 
     internal int? EffectiveOrder => SortingOrder ?? Outer?.EffectiveOrder;

@@ -1,6 +1,9 @@
 namespace Velmorra.Engine;
 
-/// <summary>Render layers, which cameras pick by. <see cref="Screen"/> needs none: its world units are screen units, above all.</summary>
+/// <summary>
+/// The layers of the scene. Each camera shows some of them. Only <see cref="Screen"/> needs no
+/// camera: it is drawn above all others, in the units of the screen.
+/// </summary>
 public static class Layers
 {
     public const int Default = 0, Board = 1, BoardEffects = 2, Control = 3, Flights = 4, Interface = 5, Popup = 6, PopupEffects = 7, Screen = 31;

@@ -19,7 +19,7 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>Fills a rectangle and keeps the sprite's border at its size: panels and buttons.</summary>
+    /// <summary>Fills a rectangle with a stretched sprite whose border keeps its size, as panels and buttons need it.</summary>
     public void Sliced(Sprite sprite, Vector2 corner, Vector2 size)
     {
         if (sprite.Page == null) return;

@@ -7,7 +7,7 @@ public sealed partial class Painter
 {
     internal Surround? Surround { get; init; }
 
-    /// <summary>Beside the screen, if it reaches from one side to the other.</summary>
+    /// <summary>Continues a sprite outside the screen, if it is at least as wide as the screen.</summary>
     void GoOn(Sprite sprite, UvRect uv, Vector2 corner, Vector2 size)
     {
         if (Surround != null && Screen.Margin != default && toScreen.M12 != 0) Turned(sprite, uv, corner, size);
@@ -15,7 +15,7 @@ public sealed partial class Painter
         GoOn(sprite, uv, Vector2.Transform(corner, toScreen), Vector2.Transform(corner + size, toScreen), EdgeColors.Plain([tint, tint]));
     }
 
-    /// <summary>What is large and turned, like rays of light, simply reaches out there.</summary>
+    /// <summary>Draws a large rotated sprite, such as rays of light, outside the screen as far as it reaches.</summary>
     void Turned(Sprite sprite, UvRect uv, Vector2 corner, Vector2 size)
     {
         var right = Vector2.TransformNormal(new(size.X, 0), toScreen);
@@ -24,7 +24,7 @@ public sealed partial class Painter
         Surround!.List.Quad(state with { Page = sprite.Page! }, origin, origin + right, origin + right + up, origin + up, uv, packedTint);
     }
 
-    /// <summary>A sprite over a parallelogram on the screen, and beside it.</summary>
+    /// <summary>Draws a part of a texture page over a parallelogram, on the screen and outside it. Positions are in screen units.</summary>
     public void QuadEverywhere(TexturePage page, UvRect uv, Vector2 corner, Vector2 right, Vector2 up, uint color)
     {
         Quad(page, uv, corner, right, up, color);
@@ -33,8 +33,8 @@ public sealed partial class Painter
         Surround.List.Quad(state with { Page = page }, corner, corner + right, corner + right + up, corner + up, uv, color);
     }
 
-    /// <summary>A mesh that is larger than the screen is seen beside it too.</summary>
-    /// <param name="first">From which its indices count.</param>
+    /// <summary>Draws the vertices of a mesh a second time, for the part of the window outside the screen.</summary>
+    /// <param name="first">The number of the mesh's first vertex, as <see cref="Mesh"/> returned it.</param>
     public void ReachOut(TexturePage page, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, int first)
     {
         if (Surround == null || Screen.Margin == default) return;
@@ -43,10 +43,17 @@ public sealed partial class Painter
         for (int i = 0; i < indices.Length; i++) numbers[i] = indices[i] - first + start;
     }
 
-    /// <summary>Whether it is worth to find out more about a picture.</summary>
+    /// <summary>
+    /// Whether pictures can be continued outside the screen at all. False if the window shows nothing
+    /// there, or if the visual is masked, clipped or rotated.
+    /// </summary>
     internal bool CanGoOn => Surround != null && Screen.Margin != default && state is { Mask: MaskUse.None, Clip: null } && toScreen is { M12: 0, M21: 0 };
 
-    /// <param name="isPart">Of a place: what stands there across an edge of the screen is seen beside it too, until the place moves away.</param>
+    /// <summary>Continues a sprite outside the screen. Its lower left and upper right corner are given in screen units.</summary>
+    /// <param name="isPart">
+    /// Whether the sprite is only a part of a scene, such as a tree in a garden. If it stands across an
+    /// edge of the screen, its outer part is drawn too.
+    /// </param>
     internal void GoOn(Sprite sprite, UvRect uv, Vector2 low, Vector2 high, in EdgeColors colors, float air = 0, bool isPart = false)
     {
         (low, high) = (Vector2.Min(low, high), Vector2.Max(low, high));

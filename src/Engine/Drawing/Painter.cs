@@ -3,7 +3,10 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>What a visual draws with. Places are local to the visual; colours are tinted by it and faded by its groups.</summary>
+/// <summary>
+/// Draws sprites and meshes for a visual. Sprites get the visual's tint, and the alpha of the
+/// groups around it. Positions are relative to the visual, unless a method says otherwise.
+/// </summary>
 public sealed partial class Painter
 {
     Matrix3x2 view, toScreen;
@@ -13,7 +16,7 @@ public sealed partial class Painter
 
     internal DrawList List { get; } = new();
 
-    /// <summary>From the visual's local places to the screen.</summary>
+    /// <summary>Converts positions relative to the visual to positions on the screen.</summary>
     public ref readonly Matrix3x2 ToScreen => ref toScreen;
 
     internal void Begin(in Matrix3x2 cameraView) => view = cameraView;
@@ -26,10 +29,10 @@ public sealed partial class Painter
         state = new(null!, visual.Blend, visual.Mask, visual.Effect == Effect.Shine && !visual.HasPlaces ? Effect.None : visual.Effect, visual.EffectAmount, clip);
     }
 
-    /// <summary>The sprite at its natural size, its pivot at the visual's place.</summary>
+    /// <summary>Draws the sprite at its own size, with its pivot at the visual's position.</summary>
     public void Sprite(Sprite sprite) => Sprite(sprite, -sprite.Pivot * sprite.Size, sprite.Size);
 
-    /// <summary>The sprite stretched over a local rectangle.</summary>
+    /// <summary>Draws the sprite stretched over a rectangle.</summary>
     public void Sprite(Sprite sprite, Vector2 corner, Vector2 size)
     {
         if (sprite.Page == null) return;
@@ -44,13 +47,16 @@ public sealed partial class Painter
         List.Quad(state with { Page = page }, origin, origin + right, origin + right + up, origin + up, uv, color);
     }
 
-    /// <summary>Room for a mesh; the caller writes screen places (see <see cref="ToScreen"/>) and colours from <see cref="Tint"/>.</summary>
-    /// <param name="air">How pale it is, 0 to 1, unless the visual has an effect of its own.</param>
+    /// <summary>
+    /// Reserves room for a mesh, which the caller fills in. Vertices have positions on the screen (see <see
+    /// cref="ToScreen"/>) and colours from <see cref="Tint"/>. Indices are counted from <paramref name="first"/>.
+    /// </summary>
+    /// <param name="air">How pale the mesh looks, from 0 to 1. Ignored if the visual has another effect.</param>
     public void Mesh(TexturePage page, int vertexCount, int indexCount, out Span<Vertex> vertices, out Span<int> indices, out int first,
         Blend blend = Blend.Normal, float air = 0) =>
         List.Reserve(With(page, blend, air), vertexCount, indexCount, out vertices, out indices, out first);
 
-    /// <summary>A sprite over a parallelogram given by a corner and two sides, on the screen.</summary>
+    /// <summary>Draws a part of a texture page over a parallelogram, given by a corner and two sides in screen units.</summary>
     public void Quad(TexturePage page, UvRect uv, Vector2 corner, Vector2 right, Vector2 up, uint color, Blend blend = Blend.Normal) =>
         List.Quad(With(page, blend), corner, corner + right, corner + right + up, corner + up, uv, color);
 
@@ -64,7 +70,7 @@ public sealed partial class Painter
 
     internal Color Tinted(Color color) => color * tint;
 
-    /// <summary>Empties the mask of an earlier camera.</summary>
+    /// <summary>Empties the mask that an earlier camera has filled.</summary>
     internal void EraseMask()
     {
         var erase = new DrawState(Solid.Page, Mask: MaskUse.Erase);

@@ -4,8 +4,8 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine.Drawing;
 
 /// <summary>
-/// The picture of the frame. It is put in order only when the tree or a sorting number changed, drawn anew only when
-/// anything visible changed, and else kept as it is.
+/// The picture of the current frame. It is only drawn again when something visible has changed, and
+/// only sorted again when objects have come, gone or changed their order.
 /// </summary>
 public static class Picture
 {
@@ -16,13 +16,13 @@ public static class Picture
 
     public static DrawList List => painter.List;
 
-    /// <summary>What lies beside the screen, drawn together with it.</summary>
+    /// <summary>What the window shows outside the screen. Drawn together with <see cref="List"/>.</summary>
     public static DrawList Surround => painter.Surround!.List;
 
-    /// <summary>Something visible is not as it was drawn.</summary>
+    /// <summary>Has the picture drawn again, because something visible has changed.</summary>
     public static void Changed() => stale = true;
 
-    /// <summary>Gives a property of something visible its value; another one than before changes the picture.</summary>
+    /// <summary>Sets a field of something visible. If the value is new, the picture is drawn again.</summary>
     public static void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
@@ -30,13 +30,13 @@ public static class Picture
         Changed();
     }
 
-    /// <summary>Objects came, went or changed places in the drawing order.</summary>
+    /// <summary>Has everything sorted and drawn again, because objects have come, gone or changed their order.</summary>
     public static void OrderChanged() => orderStale = true;
 
-    /// <summary>Off saves the drawing where nobody looks: fast simulations.</summary>
+    /// <summary>False for simulations that nobody watches: their frames skip the drawing.</summary>
     public static bool IsOn { get; set; } = true;
 
-    /// <summary>All that can be drawn, from back to front.</summary>
+    /// <summary>All objects that can be drawn, from back to front.</summary>
     internal static ReadOnlySpan<DrawOrder.Item> Items
     {
         get
@@ -64,7 +64,10 @@ public static class Picture
         DrawView(null, 1 << Layers.Screen, Matrix3x2.Identity, items, ref masked);
     }
 
-    /// <summary>One object as its camera sees it, in a list of its own, and what lies beside it.</summary>
+    /// <summary>
+    /// Draws an object with its children, as the camera of its layer sees them. Returns two new lists:
+    /// one for the screen and one for the window around it.
+    /// </summary>
     internal static (DrawList Picture, DrawList Surround) DrawAlone(SceneObject part)
     {
         var camera = Camera.For(part.Layer);
@@ -83,7 +86,7 @@ public static class Picture
         return false;
     }
 
-    /// <summary>Without a camera the origin lies in the middle of the screen.</summary>
+    /// <summary>The view where there is no camera: the world's origin lies in the middle of the screen.</summary>
     internal static Matrix3x2 CentredView => Matrix3x2.CreateTranslation(Screen.Size / 2);
 
     static void DrawView(Camera? camera, int layers, in Matrix3x2 view, ReadOnlySpan<DrawOrder.Item> items, ref bool masked)

@@ -4,7 +4,8 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine;
 
 /// <summary>
-/// The virtual screen that the game sees: chosen at start, drawn in the middle of the window, so a resize spoils nothing.
+/// The screen that the game draws on, in units of its own. It lies in the middle of the window and
+/// always shows the same, whatever the size of the window.
 /// </summary>
 public static class Screen
 {
@@ -14,16 +15,16 @@ public static class Screen
     public static float Width => Size.X;
     public static float Height => Size.Y;
 
-    /// <summary>How much of the window lies beside the screen, and below it, on each side.</summary>
+    /// <summary>How far the window reaches beyond the screen on each side, in units: X to the left and right, Y above and below.</summary>
     public static Vector2 Margin { get; private set; }
 
-    /// <summary>The window shows more above and below the screen than beside it.</summary>
+    /// <summary>Whether the window shows more above and below the screen than beside it.</summary>
     internal static bool IsTaller => Margin.Y > Margin.X;
 
-    /// <summary>What no notch or rounded corner covers: all of it on a desktop.</summary>
+    /// <summary>The part of the screen that no notch or rounded corner covers. On a desktop this is the whole screen.</summary>
     public static ClipRect SafeArea { get; set; } = new(0, 0, ReferenceWidth, ReferenceHeight);
 
-    /// <summary>Window pixels for each virtual unit; art and text are rasterised for it.</summary>
+    /// <summary>How many pixels of the window a unit is wide. Art and text are drawn at this resolution.</summary>
     public static float Density { get; private set; } = 1;
     public static event Action? DensityChanged;
 
@@ -49,6 +50,6 @@ public static class Screen
         Drawing.Picture.Changed();
     }
 
-    /// <summary>The density stays: it is that of the window, which shows the next game too.</summary>
+    /// <summary>Resets the size. Density and margin stay, because they belong to the window, which also shows the next game.</summary>
     internal static void Reset() => SetSize(ReferenceWidth, ReferenceHeight);
 }

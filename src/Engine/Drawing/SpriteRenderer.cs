@@ -14,10 +14,10 @@ public class SpriteRenderer : Visual
 
     public Sprite? Sprite { get; set => Picture.Set(ref field, value); }
 
-    /// <summary>None is the sprite's own size.</summary>
+    /// <summary>The size that the sprite fills. Null for the sprite's own size.</summary>
     public Vector2? Size { get; set => Picture.Set(ref field, value); }
 
-    /// <summary>The size that is shown.</summary>
+    /// <summary>The size at which the sprite is shown, or zero without a sprite and a size.</summary>
     public Vector2 Area => Size ?? Sprite?.Size ?? default;
 
     public SpriteFill Fill { get; set => Picture.Set(ref field, value); }

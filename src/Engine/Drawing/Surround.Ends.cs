@@ -3,7 +3,10 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>What a window shows above and below the screen when it is taller than the game: each picture as it was drawn further, then its last line drawn out.</summary>
+/// <summary>
+/// Fills a window that is taller than the game, above and below the screen. Each picture is continued with
+/// the art that was drawn beyond its edge. From there on, the last line is stretched.
+/// </summary>
 public sealed partial class Surround
 {
     void Ends(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, in EdgeColors colors, bool isPart)
@@ -26,17 +29,21 @@ public sealed partial class Surround
         if (isAbove) Repeat(look, place, Screen.Height - Blurred, isAbove: true, colors.Above);
     }
 
-    /// <summary>From where to where a picture spans the screen, or a page that is being turned; none for smaller ones.</summary>
+    /// <summary>
+    /// The left and right end of the part that a picture covers on the screen. Both are 0 if the picture is narrower than the screen.
+    /// </summary>
     static (float Left, float Right) Breadth(Sprite sprite, float left, float right)
     {
         if (right - left < Screen.Width - 1) return default;
         if (left <= 1 && right >= Screen.Width - 1 && right - left < Magnified * sprite.Size.X) return (0, Screen.Width);
-        // What reaches past its own page would lie over the next one.
+        // Only as wide as the page that the picture belongs to. Further out, it would cover the next page.
         float middle = (left + right) / 2;
         return (Math.Max(0, middle - Screen.Width / 2), Math.Min(Screen.Width, middle + Screen.Width / 2));
     }
 
-    /// <summary>What stands across an end, like a path or a cord: it is whole, if it was drawn so far.</summary>
+    /// <summary>
+    /// Continues a narrow part of a scene that stands across the upper or lower edge of the screen, such as a path or a cord.
+    /// </summary>
     void CrossEnds(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, in EdgeColors colors)
     {
         if (high.X - low.X >= Screen.Width - 1) return;
@@ -53,7 +60,10 @@ public sealed partial class Surround
         }
     }
 
-    /// <summary>Shows what was drawn outside the picture, and from there on repeats the last line. False if nothing was drawn there.</summary>
+    /// <summary>
+    /// Draws the art that continues a picture beyond its upper or lower edge, and stretches the last line of
+    /// that art up to the end of the window. False if there is no such art, or if it isn't ready yet.
+    /// </summary>
     bool DrawArtBeyond(in DrawState state, in Placed place, bool isAbove, ReadOnlySpan<Color> colors)
     {
         if ((isAbove ? Sprites.Above(place.Sprite) : Sprites.Below(place.Sprite)) is not { Page: { } page } more) return false;
@@ -76,7 +86,10 @@ public sealed partial class Surround
         return true;
     }
 
-    /// <summary>Some pictures need no continuation: a large part that moves, like a gate that comes near, and a copy of the whole window.</summary>
+    /// <summary>
+    /// Draws the picture itself outside the screen if it reaches far enough there, like a gate that comes
+    /// nearer, or a copy of the whole window. False if the picture has to be continued instead.
+    /// </summary>
     bool DrawIfWhole(in DrawState state, in Placed place, bool isPart, float outside, bool isAbove, ReadOnlySpan<Color> colors)
     {
         bool isDrawn = place.Uv.Left != place.Uv.Right && place.High.X - place.Low.X < Magnified * place.Sprite.Size.X;
@@ -92,7 +105,8 @@ public sealed partial class Surround
         else Band(state, place, place.Low.Y, Rim, 0, place.Share(Rim), colors);
     }
 
-    /// <param name="line">The height on the screen of what is repeated.</param>
+    /// <summary>Fills the window above or below the screen with a single line of the picture.</summary>
+    /// <param name="line">The height on the screen at which that line lies.</param>
     void Repeat(in DrawState state, in Placed place, float line, bool isAbove, ReadOnlySpan<Color> colors)
     {
         float share = Math.Clamp(place.Share(line), 0, 1);

@@ -3,19 +3,22 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>How a picture goes on at both sides: as far as it reaches past the screen, then mirrored at its own ends.</summary>
+/// <summary>
+/// Fills a window that is wider than the game, beside the screen. Each picture is shown as far as
+/// it reaches there, and is then mirrored or stretched.
+/// </summary>
 public sealed partial class Surround
 {
     const float RimsWidth = 2 * Sprites.RimWidth;
 
-    /// <summary>What a picture looks like beside the screen, and how far from it.</summary>
-    /// <param name="PastLeft">How much of it lies beyond the screen's left edge.</param>
-    /// <param name="PastRight">The same at the right.</param>
+    /// <summary>A picture as it is shown beside the screen, up to the distance <c>Reach</c>.</summary>
+    /// <param name="PastLeft">How far the picture itself reaches beyond the left edge of the screen.</param>
+    /// <param name="PastRight">How far it reaches beyond the right edge.</param>
     readonly record struct Strip(Sprite Sprite, UvRect Uv, float Bottom, float Top, float Alpha, float Reach, float PastLeft = 0, float PastRight = 0, bool IsStretched = false)
     {
         public float Width => PastLeft + PastRight + Screen.Width - 2 * Rim;
 
-        /// <summary>So much is left out at each end.</summary>
+        /// <summary>The same picture without its outermost part at both ends.</summary>
         public Strip Without(float rim) => this with { Uv = Cut(Uv, rim / Width, 1 - rim / Width), PastLeft = Math.Max(0, PastLeft - rim), PastRight = Math.Max(0, PastRight - rim) };
     }
 
@@ -25,7 +28,8 @@ public sealed partial class Surround
         Side(state, strip, strip.PastRight, isLeft: false, right);
     }
 
-    /// <param name="beyond">How much of the picture lies beyond this edge of the screen.</param>
+    /// <summary>Draws a picture on one side of the screen.</summary>
+    /// <param name="beyond">How far the picture itself reaches beyond the screen on this side.</param>
     void Side(in DrawState state, in Strip strip, float beyond, bool isLeft, ReadOnlySpan<Color> colors)
     {
         var look = state with { Page = strip.Sprite.Page! };
@@ -57,10 +61,17 @@ public sealed partial class Surround
 
     static float From(bool isLeft, float part) => isLeft ? part : 1 - part;
 
-    /// <summary>At the edge as it is, then ever wider.</summary>
+    /// <summary>
+    /// Converts a distance from the end of a picture to a position in the picture. The picture is
+    /// stretched more and more with the distance, so that only its outermost part is ever seen.
+    /// </summary>
     static float Stretched(float distance) => OuterPart * (1 - MathF.Exp(-distance / (OuterPart * Screen.Width)));
 
-    /// <param name="near">Which part of the picture, 0 to 1 from its left edge, lies at the near end.</param>
+    /// <summary>Draws a part of a picture between two distances from the screen.</summary>
+    /// <param name="near">
+    /// The position in the picture, from 0 (its left edge) to 1 (its right edge), that lies at the first distance.
+    /// </param>
+    /// <param name="far">The position in the picture that lies at the second distance.</param>
     void Part(in DrawState state, in Strip strip, float from, float to, float near, float far, bool isLeft, ReadOnlySpan<Color> colors)
     {
         List.Reserve(state, colors.Length * 2, (colors.Length - 1) * 6, out var vertices, out var indices, out int first);

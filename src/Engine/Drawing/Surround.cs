@@ -4,43 +4,60 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine.Drawing;
 
 /// <summary>
-/// What lies beside the screen in a wider window. Whatever spans the screen goes on there, soon out of focus and ever dimmer:
-/// walls and ground as if mirrored at their ends, while of a whole picture only the outer part is stretched, lest its people come
-/// twice. So it is lit, dimmed and faded like the game, which is drawn over its middle.
+/// Fills the window around the screen, if the window has another shape than the game. Every picture that spans the
+/// screen is continued there. At the sides it is mirrored or stretched, and gets blurred and darker with the
+/// distance. How art is drawn for this stands in assets/art/README.md, under "Beside the screen".
 /// </summary>
 public sealed partial class Surround
 {
-    /// <summary>So far from the screen nothing is sharp any more.</summary>
+    /// <summary>The distance from the screen within which a sharp picture fades into its blurred version, in units.</summary>
     const float Focus = 70;
 
-    /// <summary>From here on it gets no darker.</summary>
+    /// <summary>
+    /// Pictures get darker with their distance from the screen. At the distance <c>Far</c> they have
+    /// the brightness <c>FarLight</c>, and keep it from there on.
+    /// </summary>
     const float Far = 1200, FarLight = 0.4f;
 
-    /// <summary>The outermost line of a picture may be half there, and more of a blurred one.</summary>
+    /// <summary>
+    /// The edges of pictures may be half transparent, so a few units are left out: at the edge of the
+    /// screen, at the edge of a sharp picture, and at that of a blurred one.
+    /// </summary>
     const float Rim = 1.5f, Outline = 3, Blurred = 7;
 
-    /// <summary>What reaches so far past an edge of the screen is meant to go on there.</summary>
+    /// <summary>How far a part of a scene must reach beyond the screen for its outer part to be shown there, in units.</summary>
     const float Crossing = 3;
 
-    /// <summary>A place that has moved so far takes what stands across its edges with it.</summary>
+    /// <summary>
+    /// When a scene slides away sideways, the things across the edges of the screen fade out. After this distance they are gone.
+    /// </summary>
     internal const float Leaving = 240;
 
-    /// <summary>How much of a whole picture is seen on each side.</summary>
+    /// <summary>How much of a picture is stretched over each side if it can't be mirrored, as a share of its width.</summary>
     const float OuterPart = 0.03f;
 
-    /// <summary>What was drawn small and is shown so much larger, like a film of dust, has nothing to blur, and a wider outline.</summary>
+    /// <summary>
+    /// A sprite that is enlarged this many times, such as a veil of dust, is soft enough by itself. It
+    /// is continued without a blurred version.
+    /// </summary>
     const float Magnified = 4;
 
-    /// <summary>By how much the art of a page may be wider than the screen.</summary>
+    /// <summary>How much wider than the screen the background of a page may be, if the page can slide sideways.</summary>
     const float PageEdge = 8;
 
-    /// <summary>How far the page under the others has been turned: the next one fades in over all of it.</summary>
+    /// <summary>
+    /// How far the lowest page has slid sideways. The continuation of a page with another offset fades in over that of the lowest.
+    /// </summary>
     float under;
 
-    /// <summary>In units of the screen, from the lower left corner of the window.</summary>
+    /// <summary>What to draw, with positions in units from the lower left corner of the window.</summary>
     public DrawList List { get; } = new();
 
-    /// <param name="uv">The part of the page that is shown; a mere column has nothing to mirror.</param>
+    /// <summary>Continues a picture outside the screen, if it spans the screen. Smaller ones are ignored.</summary>
+    /// <param name="uv">
+    /// The visible part of the texture page. If it has no width, the picture consists of equal columns,
+    /// which needn't be mirrored or blurred.
+    /// </param>
     internal void GoOn(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, in EdgeColors colors, bool isPart)
     {
         if (Screen.IsTaller)
@@ -55,7 +72,8 @@ public sealed partial class Surround
             return;
         }
         float away = low.X > 0 ? low.X : Math.Min(0, high.X - Screen.Width), share = 1 - MathF.Abs(away) / Screen.Width;
-        // A page that is being turned gives way to the next one; its surround stays where it is.
+        // A picture that slides with its page is continued too. The continuation stays in place, and that of the next page fades in over
+        // it.
         if (high.X - low.X < Screen.Width - 1 || share <= 0 || away != 0 && high.X - low.X > Screen.Width + PageEdge) return;
         if (List.IndexCount == 0) under = away;
         var strip = new Strip(sprite, uv, low.Y, high.Y, MathF.Abs(away - under) <= PageEdge ? 1 : share, Screen.Margin.X + 2 * Rim, Rim + away - low.X, Rim + high.X - Screen.Width - away);
@@ -65,7 +83,7 @@ public sealed partial class Surround
             var distant = Sprites.Distant(sprite);
             bool isWhole = low.Y < 1 && high.Y > Screen.Height - 1, isSoftItself = sprite is { GoesOn: true, Rims: null };
             if (distant == null && !isWhole) return;
-            // Walls go on as they are once their art for the sides is drawn: till then, what stands in the middle would come twice.
+            // Walls are stretched too until the art for the sides is ready. Mirrored, the things in the middle would be seen twice.
             strip = strip with { IsStretched = isWhole && (!sprite.GoesOn || distant is { Page: null }) };
             if (distant is { Page: not null })
             {
@@ -80,7 +98,7 @@ public sealed partial class Surround
         Sides(state, strip, left, right);
     }
 
-    /// <summary>What stands across one edge alone, like a tree, is whole.</summary>
+    /// <summary>Draws the outer part of something that stands across one side edge of the screen, like a tree.</summary>
     internal void Cross(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, float alpha, in EdgeColors colors)
     {
         if (Screen.IsTaller)
@@ -95,7 +113,7 @@ public sealed partial class Surround
         else Part(state, strip, 0, behind, 1 - behind / width, 1, isLeft: false, colors.Right);
     }
 
-    /// <summary>A picture of the whole window lies on both sides as it is.</summary>
+    /// <summary>Draws the two outer parts of a picture that covers the whole window.</summary>
     void ReachOut(in DrawState state, UvRect uv, Vector2 low, Vector2 high, uint color)
     {
         float width = high.X - low.X, bottom = low.Y + Screen.Margin.Y, top = high.Y + Screen.Margin.Y;
@@ -106,7 +124,7 @@ public sealed partial class Surround
         }
     }
 
-    /// <summary>How far the art for the sides reaches past each end of its picture, in widths of that.</summary>
+    /// <summary>How much further than its picture the art for the sides reaches at each end, as a share of the picture's width.</summary>
     static float Beyond(Sprite distant, Sprite sprite) => (distant.Size.X / sprite.Size.X - 1) / 2;
 
     static UvRect Cut(UvRect uv, float from, float to) => uv with { Left = float.Lerp(uv.Left, uv.Right, from), Right = float.Lerp(uv.Left, uv.Right, to) };

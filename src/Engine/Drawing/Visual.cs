@@ -10,7 +10,7 @@ public abstract class Visual : SceneObject
 
     public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
 
-    /// <summary>Off hides only this picture, not what hangs below.</summary>
+    /// <summary>False hides only this object itself. Its children stay visible.</summary>
     public bool Visible { get; set => Picture.Set(ref field, value); } = true;
 
     public virtual int SortingOrder
@@ -24,19 +24,24 @@ public abstract class Visual : SceneObject
         }
     }
 
-    /// <summary>Write draws into the mask, Inside shows only what lies in it.</summary>
+    /// <summary>
+    /// How the object uses the mask. <c>Write</c> adds its shape to the mask, <c>Inside</c> shows only
+    /// the part of it that lies in the mask.
+    /// </summary>
     public MaskUse Mask { get; set => Picture.Set(ref field, value); }
     public Blend Blend { get; set => Picture.Set(ref field, value); }
     public Effect Effect { get; set => Picture.Set(ref field, value); }
     public float EffectAmount { get; set => Picture.Set(ref field, value); }
 
-    /// <summary>See <see cref="AddUV1"/>.</summary>
+    /// <summary>Whether each corner also stores its position in the graphic: see <see cref="AddUV1"/>.</summary>
     internal bool HasPlaces { get; set => Picture.Set(ref field, value); }
 
-    /// <summary>True for controls: they take the order of their canvas and lie in it by tree order alone.</summary>
+    /// <summary>
+    /// Whether the object is drawn in the tree order of its canvas, as all controls are, instead of by its own sorting order.
+    /// </summary>
     protected internal virtual bool FollowsCanvas => false;
 
-    /// <summary>True for particles: at an equal order they are drawn above.</summary>
+    /// <summary>Whether the object is drawn above all others with the same sorting order, as particles are.</summary>
     protected internal virtual bool AboveEqualOrder => false;
 
     protected internal abstract void Draw(Painter painter);

@@ -7,7 +7,7 @@ static class ArtFolder
 {
     static readonly Lazy<Dictionary<string, string>> files = new(Scan);
 
-    /// <summary>Found once, so it must not depend on options of the start.</summary>
+    /// <summary>The folder of all art: always the one that came with the program.</summary>
     public static string Root { get; } = Path.Combine(AppFolders.Shipped, "art");
 
     public static string? Find(string name) => files.Value.GetValueOrDefault(name);

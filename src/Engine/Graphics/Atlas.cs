@@ -1,11 +1,21 @@
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>Opens pages as pictures need them. A large picture gets a page of its own.</summary>
-/// <param name="pageSize">Of the first pages. Later ones are half as wide and high, since a frame of the running game waits for them.</param>
-/// <param name="atOnce">How many come with the first one: some graphics cards take long to make a page, and behind the title nobody minds.</param>
+/// <summary>
+/// Finds room for pictures on shared texture pages, and makes new pages when the old ones are full. A large picture gets a page of its own.
+/// </summary>
+/// <param name="pageSize">
+/// The width and height of the first pages, in pixels. Later ones are half as wide and high,
+/// because the game has to wait while a page is made.
+/// </param>
+/// <param name="atOnce">
+/// How many pages are made together with the first one. This can take long, but nobody notices while the title is shown.
+/// </param>
 sealed class Atlas(int pageSize, int atOnce)
 {
-    /// <summary>The next visit to a level and to the lobby will need as much room as the last.</summary>
+    /// <summary>
+    /// A page counts as unused when the scene has changed more often than this since its last new
+    /// picture. A level and the way back to the lobby are two changes.
+    /// </summary>
     const int ScenesKept = 2;
 
     readonly List<AtlasPage> pages = [];
@@ -44,8 +54,8 @@ sealed class Atlas(int pageSize, int atOnce)
     }
 
     /// <summary>
-    /// At each change of scene, when a page can be made or go unnoticed: the next pictures find room without a new one, and later
-    /// pages that the last scenes have put nothing on empty into the others.
+    /// Prepares the pages for the next scene. Called at each change of scene, when a short delay isn't noticed. If no page has much
+    /// free space, a new one is made. Otherwise a page that is hardly needed is given up, or one with many gaps is replaced.
     /// </summary>
     public void Tidy()
     {
@@ -55,7 +65,10 @@ sealed class Atlas(int pageSize, int atOnce)
         else if (!GiveUpPage()) Repack();
     }
 
-    /// <summary>A first page full of holes: on a new one its pictures lie close together, and leave room for those of later pages.</summary>
+    /// <summary>
+    /// Replaces one of the first pages if it has many small gaps. Its pictures are drawn again close
+    /// together, which leaves more space for others.
+    /// </summary>
     void Repack()
     {
         if (pages.Skip(atOnce).All(static page => page.Used == 0)) return;
@@ -65,7 +78,7 @@ sealed class Atlas(int pageSize, int atOnce)
         pages[torn] = Make(pageSize);
     }
 
-    /// <summary>Answers whether there was one.</summary>
+    /// <summary>Gives up one of the later pages, if the other pages have room for its pictures. False if there is no such page.</summary>
     bool GiveUpPage()
     {
         var idle = pages.Skip(atOnce).Where(static page => page.ScenesIdle > ScenesKept).OrderBy(static page => page.Used).FirstOrDefault(IsDispensable);
@@ -75,7 +88,10 @@ sealed class Atlas(int pageSize, int atOnce)
         return true;
     }
 
-    /// <summary>To fill the empty page with its pictures would win nothing.</summary>
+    /// <summary>
+    /// Whether the other pages have enough room for the pictures of an unused page. An empty page
+    /// doesn't count: if the pictures moved there, nothing would be saved.
+    /// </summary>
     bool IsDispensable(AtlasPage idle)
     {
         AtlasPage[] others = [.. pages.Where(page => page != idle)];
@@ -83,7 +99,7 @@ sealed class Atlas(int pageSize, int atOnce)
             && idle.Places.All(place => others.Any(page => page.Used > 0 && page.HasRoom(place.Width, place.Height)));
     }
 
-    /// <summary>Starts over with fresh pages; the old ones last until their pictures have left.</summary>
+    /// <summary>Starts over with new pages. The old ones are kept until their last picture has left.</summary>
     public void Renew()
     {
         foreach (var page in pages) page.Close();

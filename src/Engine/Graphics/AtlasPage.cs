@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>A texture page shared by many pictures; let go when the last of them has left.</summary>
+/// <summary>A texture page that many pictures share. A closed page is released when its last picture has left.</summary>
 sealed class AtlasPage(int width, int height)
 {
     readonly HashSet<AtlasPlace> places = [];
@@ -11,14 +11,14 @@ sealed class AtlasPage(int width, int height)
     /// <summary>Where its pictures lie.</summary>
     public IReadOnlyCollection<AtlasPlace> Places => places;
 
-    /// <summary>Pixels that pictures lie on.</summary>
+    /// <summary>How many pixels the pictures take up.</summary>
     public int Used { get; private set; }
     public int Free => width * height - Used;
 
-    /// <summary>Scenes since the last picture joined it.</summary>
+    /// <summary>How many times the scene has changed since the last picture was added.</summary>
     public int ScenesIdle { get; set; }
 
-    /// <summary>No picture joins it any more.</summary>
+    /// <summary>Whether no more pictures can be added.</summary>
     public bool IsClosed { get; private set; }
 
     public bool TryReserve(int wide, int high, out AtlasPlace place)
@@ -33,7 +33,10 @@ sealed class AtlasPage(int width, int height)
 
     public bool HasRoom(int wide, int high) => Vacancies.HasRoom(wide + 2, high + 2);
 
-    /// <summary>Many pictures leave at once, and only then does anybody ask.</summary>
+    /// <summary>
+    /// The free areas of the page. They are only calculated when somebody asks for them, because many
+    /// pictures often leave at the same time.
+    /// </summary>
     Vacancies Vacancies => vacancies ??= FindVacancies();
 
     Vacancies FindVacancies()
@@ -43,10 +46,10 @@ sealed class AtlasPage(int width, int height)
         return free;
     }
 
-    /// <summary>In one piece.</summary>
+    /// <summary>Whether half of the page is free, in one piece as wide as the page.</summary>
     public bool IsHalfFree => HasRoom(width - 2, height / 2 - 2);
 
-    /// <summary>Its last pictures are to move to other pages, so that it can go.</summary>
+    /// <summary>Whether the remaining pictures have to move to other pages, so that this one can be released.</summary>
     public bool IsGivenUp { get; private set; }
 
     public void Leave(AtlasPlace place)

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>Room for one picture, with a margin of one pixel around it.</summary>
+/// <summary>The place of a picture on a texture page, in pixels. A margin of one pixel lies around it.</summary>
 readonly record struct AtlasPlace(AtlasPage Page, int X, int Y, int Width, int Height)
 {
     public UvRect Uv
@@ -16,7 +16,8 @@ readonly record struct AtlasPlace(AtlasPage Page, int X, int Y, int Width, int H
         }
     }
 
-    /// <summary>Draws straight into the page, on any thread; a unit measures so many pixels.</summary>
+    /// <summary>Draws a picture directly into the memory of the page. Can be called from any thread.</summary>
+    /// <param name="unit">How many pixels wide and high a unit of the canvas is.</param>
     public void Paint(Vector2 unit, Action<SKCanvas> paint)
     {
         PageCanvas.Paint(Page.Texture, X, Y, Width, Height, unit, paint);
@@ -40,6 +41,6 @@ readonly record struct AtlasPlace(AtlasPage Page, int X, int Y, int Width, int H
 
     public void Leave() => Page.Leave(this);
 
-    /// <summary>Tells the platform to upload the place.</summary>
+    /// <summary>Has the platform send the picture to the graphics card.</summary>
     public void Show() => Sprites.Refresh(Page.Texture, new(X - 1, Y - 1, Width + 2, Height + 2));
 }

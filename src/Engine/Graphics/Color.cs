@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>A straight-alpha colour, each part 0 to 1.</summary>
+/// <summary>A colour with straight alpha. Each part is a number from 0 to 1.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1);
@@ -32,7 +32,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    /// <summary>Bytes R, G, B, A from the lowest up, as vertices carry them.</summary>
+    /// <summary>The colour as one number, as vertices store it. The lowest byte is R, followed by G, B and A.</summary>
     public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
     static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);

@@ -18,10 +18,13 @@ public sealed class DrawList
     /// <summary>Rises with each rebuild, so that an unchanged picture need not be uploaded again.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Some graphic's corners know where in it they lie.</summary>
+    /// <summary>Whether <see cref="Places"/> is filled in for at least one graphic.</summary>
     public bool HasPlaces { get; private set; }
 
-    /// <summary>For each corner of such a graphic, 0 to 1 from its lower left; others mean nothing.</summary>
+    /// <summary>
+    /// The position of each vertex in the graphic that it belongs to, from 0 to 1, counted from the
+    /// lower left. Only valid for the vertices given to <see cref="AddPlaces"/>.
+    /// </summary>
     public Span<Vector2> Places
     {
         get
@@ -40,8 +43,8 @@ public sealed class DrawList
         Version++;
     }
 
-    /// <summary>Tells all corners from one on where they lie in the graphic that they make up.</summary>
-    /// <param name="toGraphic">From the screen to where the graphic is upright.</param>
+    /// <summary>Fills in <see cref="Places"/> for a graphic. The graphic consists of all vertices from the given one to the last.</summary>
+    /// <param name="toGraphic">Converts positions on the screen to positions in the graphic, where it isn't rotated.</param>
     public void AddPlaces(int first, in Matrix3x2 toGraphic)
     {
         if (first == VertexCount) return;
@@ -53,12 +56,12 @@ public sealed class DrawList
             own[i] = Vector2.Transform(Vertices[first + i].Position, toGraphic);
             (low, high) = (Vector2.Min(low, own[i]), Vector2.Max(high, own[i]));
         }
-        // A line has no height, and all of it lies at 0.
+        // Prevents a division by 0 for graphics without a width or height, such as lines.
         var size = Vector2.Max(high - low, new(1e-6f));
         foreach (ref var place in own) place = (place - low) / size;
     }
 
-    /// <summary>Corners run lower left, lower right, upper right, upper left.</summary>
+    /// <summary>Adds a quad. Its corners are given in this order: lower left, lower right, upper right, upper left.</summary>
     public void Quad(in DrawState state, Vector2 a, Vector2 b, Vector2 c, Vector2 d, UvRect uv, uint color)
     {
         Reserve(state, 4, 6, out var vertices, out var indices, out int first);
@@ -69,10 +72,12 @@ public sealed class DrawList
         JoinCorners(indices, first);
     }
 
-    /// <summary>The two triangles of a quad whose four corners lie one after the other.</summary>
+    /// <summary>Writes the indices for the two triangles of a quad. Its corners are four vertices in a row.</summary>
     public static void JoinCorners(Span<int> indices, int first) => Join(indices, first, first + 1, first + 2, first + 3);
 
-    /// <summary>The two triangles between four corners that run around a quad.</summary>
+    /// <summary>
+    /// Writes the indices for the two triangles of a quad. Its corners are given in the order in which they lie around it.
+    /// </summary>
     public static void Join(Span<int> indices, int a, int b, int c, int d)
     {
         indices[0] = indices[3] = a;
@@ -81,7 +86,10 @@ public sealed class DrawList
         indices[5] = d;
     }
 
-    /// <summary>Room for a mesh that the caller fills in; indices count from <paramref name="first"/>.</summary>
+    /// <summary>
+    /// Reserves room for a mesh, which the caller fills in. Indices are counted from <paramref
+    /// name="first"/>, the number of the first new vertex.
+    /// </summary>
     public void Reserve(scoped in DrawState state, int vertexCount, int indexCount, out Span<Vertex> vertices, out Span<int> indices, out int first)
     {
         while (VertexCount + vertexCount > Vertices.Length) Array.Resize(ref Vertices, Vertices.Length * 2);

@@ -2,12 +2,12 @@ namespace Velmorra.Engine.Graphics;
 
 public enum Blend : byte { Normal, Additive }
 
-/// <summary>How a batch meets the stencil: drawn freely, cut to the mask's inside, or drawn into the mask.</summary>
+/// <summary>How triangles use the mask: not at all, visible only inside it, added to it, or removed from it.</summary>
 public enum MaskUse : byte { None, Inside, Write, Erase }
 
 /// <summary>
-/// What the fragment does beside texture times colour; <see cref="DrawState.Amount"/> drives it. A shine runs over the whole
-/// graphic, whose corners have to know their places in it: see <see cref="Drawing.AddUV1"/>.
+/// What the shader does to a picture beside tinting it. <see cref="DrawState.Amount"/> is the strength of the effect, or how far it
+/// has got. <c>Solid</c> fills the picture's shape with the tint. <c>Shine</c> also needs <see cref="Drawing.AddUV1"/>.
 /// </summary>
 public enum Effect : byte { None, Grey, Dissolve, Solid, Shine }
 
@@ -22,7 +22,7 @@ public readonly record struct ClipRect(float X, float Y, float Width, float Heig
     }
 }
 
-/// <summary>All that must be equal for triangles to share one draw call.</summary>
+/// <summary>Everything that triangles must have in common to be in the same batch of a <see cref="DrawList"/>.</summary>
 public readonly record struct DrawState(
     TexturePage Page, Blend Blend = Blend.Normal, MaskUse Mask = MaskUse.None,
     Effect Effect = Effect.None, float Amount = 0, ClipRect? Clip = null);

@@ -2,15 +2,21 @@ using System.Runtime.InteropServices;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>The memory of the C library, in which pictures are drawn. What they leave behind stays with the program until it is asked for.</summary>
+/// <summary>
+/// The memory of the C library, which is used to draw pictures. Memory that is free again stays
+/// with the program until <see cref="GiveBack"/> returns it to the system.
+/// </summary>
 public static unsafe class NativeHeap
 {
     const int ArenaMax = -8, Shared = 2;
 
-    /// <summary>None where the system's library takes care of it.</summary>
+    /// <summary>The function that returns free memory to the system. Null if the C library has no such function.</summary>
     static readonly delegate* unmanaged<nint, int> trim = (delegate* unmanaged<nint, int>)Find("malloc_trim");
 
-    /// <summary>Each worker thread would else keep a heap of its own, and all that its largest picture once took. To be called before there are any.</summary>
+    /// <summary>
+    /// Makes all threads share two heaps. Otherwise each worker thread has its own, which stays as
+    /// large as its largest picture. Has to be called before any other thread starts.
+    /// </summary>
     public static void ShareAmongThreads()
     {
         var set = (delegate* unmanaged<int, int, int>)Find("mallopt");

@@ -3,10 +3,11 @@ using SkiaSharp;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>Lends a part of a texture page to be drawn on, straight in its memory and on any thread.</summary>
+/// <summary>Draws on a part of a texture page, directly in the page's memory. Can be used from any thread.</summary>
 static class PageCanvas
 {
-    /// <summary>The canvas measures in units of so many pixels.</summary>
+    /// <summary>Clears an area of the page, and lets a function draw there.</summary>
+    /// <param name="unit">How many pixels wide and high a unit of the canvas is.</param>
     public static unsafe void Paint(TexturePage page, int x, int y, int width, int height, Vector2 unit, Action<SKCanvas> paint)
     {
         fixed (byte* pixels = &page.Pixels[(y * page.Width + x) * 4])

@@ -4,7 +4,7 @@ namespace Velmorra.Engine.Graphics;
 
 public sealed partial class PixelPicture
 {
-    /// <summary>A picture that came as a file; null for bytes that are none, or only a part of one.</summary>
+    /// <summary>Reads a picture from the bytes of a file. Null if they aren't a picture, or only the beginning of one.</summary>
     public static PixelPicture? Read(byte[] file)
     {
         using var data = SKData.CreateCopy(file);

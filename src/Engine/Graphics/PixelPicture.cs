@@ -27,7 +27,7 @@ public sealed partial class PixelPicture(int width, int height, float pixelsPerU
         set => Row(y)[x] = new Color(value.B * value.A, value.G * value.A, value.R * value.A, value.A).Packed;
     }
 
-    /// <summary>Shows what was written.</summary>
+    /// <summary>Makes changed pixels visible on the screen.</summary>
     public void Apply()
     {
         Page.Changed(new(0, 0, Width, Height));
@@ -44,6 +44,6 @@ public sealed partial class PixelPicture(int width, int height, float pixelsPerU
 
     public Sprite Whole(string name, Vector2 pivot = default) => Cut(name, 0, 0, Width, Height, pivot);
 
-    /// <summary>Lets the graphics card forget it; sprites cut from it must not be shown any more.</summary>
+    /// <summary>Removes the picture from the graphics card. Sprites that were cut from it must not be shown any more.</summary>
     public void Dispose() => Page.Release();
 }

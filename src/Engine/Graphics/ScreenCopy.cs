@@ -2,30 +2,39 @@ using Velmorra.Engine.Drawing;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>Copies of the screen, or of a part of the scene alone, taken by the platform with the running frame.</summary>
+/// <summary>Copies what the window shows, or a single object. The platform fills in the copies when it draws the current frame.</summary>
 public static class ScreenCopy
 {
     static Sprite? whole, window, partial;
 
     public static bool IsWanted => whole != null || window != null || partial != null;
 
-    /// <summary>What the platform draws by itself first, for the copy of a part.</summary>
+    /// <summary>
+    /// What the platform has to draw by itself for the copy of a single object: the object on the
+    /// screen, and around it. Null if no such copy is wanted.
+    /// </summary>
     public static (DrawList Picture, DrawList Surround)? Part { get; private set; }
 
-    /// <summary>A sprite of the screen's size that shows this frame from the next one on; without a window it stays empty.</summary>
+    /// <summary>
+    /// Returns a sprite of the screen's size with a copy of the current frame. It is empty until the
+    /// next frame, and stays empty without a window.
+    /// </summary>
     public static Sprite Take() => whole ??= New();
 
-    /// <summary>The same with what lies beside the screen.</summary>
+    /// <summary>Returns a copy of the whole window, and otherwise does the same as <see cref="Take()"/>.</summary>
     public static Sprite TakeWindow() => window ??= OfWindow();
 
-    /// <summary>One object in all of the window, without anything in front of it or behind it.</summary>
+    /// <summary>
+    /// Returns a copy of one object with its children, without anything in front of them or behind
+    /// them. The copy is as large as the window.
+    /// </summary>
     public static Sprite Take(SceneObject part)
     {
         Part = Picture.DrawAlone(part);
         return partial ??= OfWindow();
     }
 
-    /// <summary>Called by the platform with the pixels of the part.</summary>
+    /// <summary>Fills in the copy of a single object. Called by the platform.</summary>
     public static void DeliverPart(TexturePage page)
     {
         Fill(partial, page);
@@ -33,14 +42,14 @@ public static class ScreenCopy
         Part = null;
     }
 
-    /// <summary>Called by the platform with the pixels of the whole frame.</summary>
+    /// <summary>Fills in the copy of the screen. Called by the platform.</summary>
     public static void Deliver(TexturePage page)
     {
         Fill(whole, page);
         whole = null;
     }
 
-    /// <summary>Called by the platform with the pixels of the whole window.</summary>
+    /// <summary>Fills in the copy of the window. Called by the platform.</summary>
     public static void DeliverWindow(TexturePage page)
     {
         Fill(window, page);
@@ -50,7 +59,7 @@ public static class ScreenCopy
     public static bool IsWholeWanted => whole != null;
     public static bool IsWindowWanted => window != null;
 
-    /// <summary>Frees the copy's memory once it is no longer shown.</summary>
+    /// <summary>Frees the memory of a copy that is no longer shown.</summary>
     public static void Release(Sprite copy)
     {
         copy.Page?.Release();

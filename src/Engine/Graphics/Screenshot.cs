@@ -3,10 +3,10 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>The screen as a picture in a file.</summary>
+/// <summary>Saves pictures of the screen.</summary>
 public static class Screenshot
 {
-    /// <summary>Of the running frame; without a window there is none. What goes wrong is the task's.</summary>
+    /// <summary>Saves the current frame as a PNG file. Without a window, no file is written.</summary>
     public static async Task Save(string path)
     {
         var copy = ScreenCopy.Take();

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>A place on a texture page. Pages keep their rows top down, so Top is the smaller number.</summary>
+/// <summary>
+/// A rectangle on a texture page. All numbers run from 0 to 1. Rows are counted from the top, so Top is smaller than Bottom.
+/// </summary>
 public readonly record struct UvRect(float Left, float Top, float Right, float Bottom);
 
 /// <summary>A picture that can be drawn: a region of a page, its size in units, and its pivot (0..1 from the lower left).</summary>
@@ -15,26 +17,31 @@ public class Sprite(string name, Vector2 size, Vector2 pivot)
     /// <summary>Widths in units of the parts that keep their size when the sprite is stretched: left, bottom, right, top.</summary>
     public Vector4 Border { get; init; }
 
-    /// <summary>How far the picture reaches beyond the area it fills, with a shadow say: left, bottom, right, top.</summary>
+    /// <summary>How far the picture reaches beyond the area that it fills, for example with its shadow: left, bottom, right, top.</summary>
     public Vector4 Overhang { get; init; }
 
-    /// <summary>How much more was drawn around it for taller windows, which show what lies below and above: left, bottom, right, top.</summary>
+    /// <summary>
+    /// How far the art goes on beyond the edges of the picture, in units: left, bottom, right, top.
+    /// Windows that are taller than the game show it.
+    /// </summary>
     public Vector4 Beyond { get; init; }
 
-    /// <summary>None until the picture has been rasterised; then set once, on the main thread.</summary>
+    /// <summary>The texture page that holds the pixels. Null until the picture has been drawn.</summary>
     public TexturePage? Page { get; set; }
     public UvRect Uv { get; set; }
 
-    /// <summary>The same out of focus, once anybody has asked for it.</summary>
+    /// <summary>The blurred picture that continues this one outside the screen. Null until it is needed.</summary>
     internal Sprite? Distant { get; set; }
 
-    /// <summary>Whether it may lie beside itself in a mirror, as walls may.</summary>
+    /// <summary>Whether the picture may be mirrored beside the screen, as walls may. Others are only stretched there.</summary>
     public bool GoesOn { get; set; }
 
-    /// <summary>The outer parts of what was drawn to go on all around, side by side and sharp; none for other art.</summary>
+    /// <summary>
+    /// The sharp ends of the art for the sides, which are shown right beside the screen. Null for pictures without such art.
+    /// </summary>
     internal Sprite? Rims { get; set; }
 
-    /// <summary>What was drawn there, once anybody has asked for it.</summary>
+    /// <summary>The art that goes on below and above the picture: see <see cref="Beyond"/>. Null until it is needed.</summary>
     internal Sprite? Below { get; set; }
     internal Sprite? Above { get; set; }
 

@@ -8,15 +8,18 @@ using Svg.Skia;
 namespace Velmorra.Engine.Graphics;
 
 /// <summary>
-/// An art file. What the game must know at once stands in the root of the SVG: width and height in units, and if wanted
-/// data-pivot="x y", data-border="left bottom right top", data-detail, the pixels drawn for each one on the screen, and
-/// data-beyond="left bottom right top", how much of the drawing outside the viewBox is meant for taller windows.
+/// An art file, with everything that the game must know about it before it is drawn. In an SVG, these are
+/// attributes of the root element: width, height, data-pivot="x y", data-border="left bottom right top",
+/// data-detail, and data-beyond="left bottom right top". assets/art/README.md explains them.
 /// </summary>
 sealed record SpriteFile(string Path, Vector2 Size, Vector2 Pivot, Vector4 Border, float? Detail, Vector4 Beyond)
 {
     static readonly ConcurrentDictionary<string, SpriteFile> vectors = new(StringComparer.Ordinal);
 
-    /// <summary>Can be asked from any thread; whoever asks for it again needn't wait for the disk.</summary>
+    /// <summary>
+    /// Reads the size and the other attributes of an art file. Those of an SVG are kept in memory, so
+    /// it is only read once. Can be called from any thread.
+    /// </summary>
     public static SpriteFile Open(string path) => IsVector(path) ? vectors.GetOrAdd(path, ReadVector) : ReadPixels(path);
 
     static SpriteFile ReadPixels(string path)

@@ -3,10 +3,13 @@ using SkiaSharp;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>A sprite with what it takes to draw it again at another pixel density.</summary>
+/// <summary>A sprite together with the function that draws it, so that it can be drawn again at another resolution.</summary>
 sealed class SpritePicture
 {
-    /// <summary>Small things are often shown larger than life: on a zoomed board, or as they pop up.</summary>
+    /// <summary>
+    /// Sprites of up to this size are drawn with more pixels than they need. They are often shown
+    /// enlarged: on a zoomed board, or as they pop up.
+    /// </summary>
     const float SmallSize = 256, SmallDetail = 1.3f;
 
     readonly string name;
@@ -26,24 +29,27 @@ sealed class SpritePicture
 
     public Sprite Sprite => sprite!;
 
-    /// <summary>The same drawing through another opening.</summary>
-    /// <param name="corner">Its upper left one, from that of the picture.</param>
+    /// <summary>Makes a sprite that shows another part of the same drawing.</summary>
+    /// <param name="corner">The upper left corner of that part, counted from that of this picture.</param>
+    /// <param name="opening">The size of that part.</param>
     public SpritePicture Opening(string name, Vector2 corner, Vector2 opening) => new(new(name, opening, new(0.5f)), canvas =>
     {
         canvas.Translate(-corner.X, -corner.Y);
         paint(canvas);
     }, detail);
 
-    /// <summary>Asked for by name: somebody shows it, or soon will.</summary>
+    /// <summary>Whether somebody has asked for the sprite since the last cleanup. It is then kept, because it may be shown soon.</summary>
     public bool IsWanted { get; set; } = true;
 
-    /// <summary>Nobody had the sprite any more. What is still being drawn for it is not wanted.</summary>
+    /// <summary>Whether the sprite was removed because nobody used it. If it is still being drawn, the result is thrown away.</summary>
     public bool IsGone { get; private set; }
 
-    /// <summary>Whether it lies on a page that is given up, and needs a new place.</summary>
+    /// <summary>Whether the picture lies on a page that is given up, and needs a new place.</summary>
     public bool IsHomeless => shown is { Page.IsGivenUp: true };
 
-    /// <summary>Finds room for the picture at a density. It is drawn by <see cref="Paint"/>, on any thread.</summary>
+    /// <summary>
+    /// Reserves a place for the picture, large enough for the given pixel density. <see cref="Paint"/> then draws it there.
+    /// </summary>
     public AtlasPlace Reserve(Atlas atlas, float density)
     {
         var pixels = size * density * detail;
@@ -57,8 +63,8 @@ sealed class SpritePicture
     }
 
     /// <summary>
-    /// A copy that the game can read and change. It reaches to the last pixel that the picture touches, so that copies laid
-    /// side by side leave no gap at any density.
+    /// Draws a copy of the picture, which the game can read and change. Its size is rounded up to whole
+    /// pixels, so that copies side by side leave no gap.
     /// </summary>
     public PixelPicture Copy(float pixelsPerUnit)
     {
@@ -68,7 +74,7 @@ sealed class SpritePicture
         return copy;
     }
 
-    /// <summary>From the next drawing on the sprite shows what lies at the place.</summary>
+    /// <summary>Makes the sprite show the picture that was drawn at this place. Its old place becomes free.</summary>
     public void Show(AtlasPlace place)
     {
         shown?.Leave();
@@ -78,10 +84,13 @@ sealed class SpritePicture
         Sprite.Uv = place.Uv;
     }
 
-    /// <summary>Lets the garbage collector find out whether anybody has the sprite.</summary>
+    /// <summary>
+    /// Drops the reference to the sprite, so that the garbage collector removes it if nobody else has
+    /// one. <see cref="TakeBack"/> has to follow.
+    /// </summary>
     public void LetGo() => sprite = null;
 
-    /// <summary>Takes the sprite back if somebody has it; else the picture's place is free.</summary>
+    /// <summary>Takes the sprite back if it still exists. Otherwise the picture's place becomes free.</summary>
     public void TakeBack()
     {
         if (users.TryGetTarget(out sprite)) return;

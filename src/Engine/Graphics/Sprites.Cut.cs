@@ -5,10 +5,12 @@ namespace Velmorra.Engine.Graphics;
 
 public static partial class Sprites
 {
-    /// <summary>A piece of some art, cut out along an outline, which is given in the art's units from its upper left corner.</summary>
-    /// <param name="area">Holds the piece with its rim.</param>
-    /// <param name="cut">Makes the outline, on a worker thread.</param>
-    /// <param name="rim">A light edge, as torn paper has it.</param>
+    /// <summary>
+    /// Cuts a piece out of a picture. Its area and outline are given in the units of the picture, from the upper left corner.
+    /// </summary>
+    /// <param name="area">The area of the piece, including its rim.</param>
+    /// <param name="cut">Returns the outline. Called on a worker thread.</param>
+    /// <param name="rim">The width of the white line around the piece.</param>
     public static Sprite Cut(string name, string art, SKRect area, Func<SKPath> cut, float rim) =>
         Paint(name, new Vector2(area.Width, area.Height), canvas =>
         {

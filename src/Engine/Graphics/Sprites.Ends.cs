@@ -1,9 +1,9 @@
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>Some art was drawn further than its picture shows: taller windows have room for it.</summary>
+/// <summary>The art that was drawn beyond the edges of a picture, for windows that are taller than the game.</summary>
 public static partial class Sprites
 {
-    /// <summary>The continuation begins so far inside the picture, so that no gap can be seen between them.</summary>
+    /// <summary>How far this art overlaps the picture, in units, so that no gap can be seen between them.</summary>
     internal const float Lap = 6;
 
     internal static Sprite? Below(Sprite sprite) =>

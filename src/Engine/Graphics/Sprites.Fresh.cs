@@ -2,10 +2,16 @@ namespace Velmorra.Engine.Graphics;
 
 public static partial class Sprites
 {
-    /// <summary>Pages that changed since their last upload. Without a graphics card nobody takes them from here.</summary>
+    /// <summary>
+    /// Texture pages that may have changes which the graphics card doesn't know. The references are
+    /// weak because without a graphics card nobody empties the queue.
+    /// </summary>
     static readonly Queue<WeakReference<TexturePage>> fresh = new();
 
-    /// <summary>A page with pictures drawn beforehand, for the platform to upload while it has nothing else to. An empty one is only to be made.</summary>
+    /// <summary>
+    /// Returns a texture page that the platform can send to the graphics card in advance, when it has nothing else to send. Null if there
+    /// is none, or if pictures are still being drawn. Empty pages don't wait for that: they only have to be created there.
+    /// </summary>
     public static TexturePage? TakeFresh()
     {
         if (!fresh.TryPeek(out var next)) return null;

@@ -3,8 +3,8 @@ namespace Velmorra.Engine.Graphics;
 public static partial class Sprites
 {
     /// <summary>
-    /// Gives unused memory back, and gives up the pictures whose sprites nobody has. Those asked for since the last time stay:
-    /// they may have been prefetched.
+    /// Removes the pictures of sprites that nobody uses, and returns free memory to the system. Sprites
+    /// that were requested since the last call are kept, because they may be shown soon.
     /// </summary>
     public static void ReleaseUnused()
     {
@@ -24,7 +24,7 @@ public static partial class Sprites
             if (picture is { IsHomeless: true }) Draw(picture, atOnce: false);
     }
 
-    /// <summary>A picture that is there already, now wanted once more.</summary>
+    /// <summary>Returns a sprite that was requested before, and marks it as wanted again. Null if it has no picture.</summary>
     static Sprite? Again(SpritePicture? picture)
     {
         if (picture == null) return null;

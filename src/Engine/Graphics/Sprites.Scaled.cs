@@ -2,10 +2,16 @@ namespace Velmorra.Engine.Graphics;
 
 public static partial class Sprites
 {
-    /// <summary>Some art that is shown at a fraction of its size. Shrunk on the screen, its lines would break up into grains.</summary>
+    /// <summary>
+    /// Returns a sprite for art that is shown at a fraction of its size. It is drawn with fewer pixels,
+    /// because thin lines look grainy when they are only scaled down on the screen.
+    /// </summary>
     public static Sprite? Small(string name, float scale) => scale < 1 ? Scaled(name, scale) : Get(name);
 
-    /// <summary>Some art that is shown much larger than it is, so many units wide or high. Stretched on the screen, it would blur.</summary>
+    /// <summary>
+    /// Returns a sprite for art that is shown enlarged, with its longer side at the given number of
+    /// units. It is drawn with more pixels, because it would otherwise look blurred.
+    /// </summary>
     public static Sprite? Large(string name, float size) => Measure(name) is { } own ? Scaled(name, size / Math.Max(own.Size.X, own.Size.Y)) : Get(name);
 
     static Sprite? Scaled(string name, float scale)

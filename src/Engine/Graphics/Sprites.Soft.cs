@@ -5,19 +5,27 @@ namespace Velmorra.Engine.Graphics;
 
 public static partial class Sprites
 {
-    /// <summary>Blurred pictures need few pixels, which also makes them quick to draw.</summary>
+    /// <summary>
+    /// Blurred pictures only need the share <c>SoftDetail</c> of the pixels, which also makes them quick to draw.
+    /// The others are strengths of the blur outside the screen, in units: <c>BlurOfPictures</c> for pictures as
+    /// high as the screen that have no art for the sides, <c>DistantBlur</c> for all others.
+    /// </summary>
     const float SoftDetail = 0.3f, DistantBlur = 6, BlurOfPictures = 26;
 
-    /// <summary>The outermost line of some art is only half there.</summary>
+    /// <summary>The edge of a picture may be half transparent, so this many units are left out when it is blurred.</summary>
     const float Edge = 3;
 
-    /// <summary>What goes on outwards begins so far inside, since the outermost lines are cut off there.</summary>
+    /// <summary>Where the art for the sides is wider than its picture, its sharp ends begin this many units inside the picture.</summary>
     const float Seam = 5.5f;
 
-    /// <summary>How much of a picture's art for the sides is kept sharp at each of its ends.</summary>
+    /// <summary>
+    /// How much of the art for the sides is also drawn sharp at each end, in units. These parts are shown right beside the screen.
+    /// </summary>
     internal const float RimWidth = 140;
 
-    /// <summary>A picture out of focus and under a veil, to lie behind something. The blur is in units.</summary>
+    /// <summary>
+    /// Returns a blurred version of a picture with a half transparent colour over it, as a background. The blur is in units.
+    /// </summary>
     public static Sprite? Soft(string name, float blur, Color veil)
     {
         string soft = $"{name}, soft {blur} {veil.Packed:x8}";
@@ -36,8 +44,8 @@ public static partial class Sprites
     }
 
     /// <summary>
-    /// How some art looks from the corner of the eye. What would draw the eye is left out in a picture NAME_Distant; all others
-    /// are their own. None for what is drawn by code.
+    /// Returns the blurred picture that continues a sprite outside the screen. It shows the art of NAME_Distant if
+    /// there is such a file, and otherwise that of the sprite itself. Null for sprites that are drawn by code.
     /// </summary>
     internal static Sprite? Distant(Sprite sprite) =>
         sprite.Distant ?? (ArtFolder.Find(sprite.Name) is { } path ? sprite.Distant = PaintDistant(sprite, path) : null);
@@ -61,7 +69,10 @@ public static partial class Sprites
         }, detail: SoftDetail);
     }
 
-    /// <summary>As it lies beside the screen, in a mirror: from each end of the picture inwards, or outwards where the art goes on there.</summary>
+    /// <summary>
+    /// Draws both ends of the art for the sides next to each other, sharp. These are the parts beyond
+    /// the picture, or its own edges if the art isn't wider than the picture.
+    /// </summary>
     static Sprite PaintRims(Sprite sprite, SpriteFile file)
     {
         float beyond = (file.Size.X - sprite.Size.X) / 2, turn = beyond > 0 ? -1 : 1, seam = beyond > 0 ? Seam : 0;
@@ -80,7 +91,7 @@ public static partial class Sprites
         });
     }
 
-    /// <summary>What was copied from the screen, made into such a picture. It takes a while, on any thread.</summary>
+    /// <summary>Makes a blurred picture from a copy of the screen. This takes a while, so it should run on a worker thread.</summary>
     public static TexturePage Soft(TexturePage copy, Vector2 size, float blur, Color veil)
     {
         var made = new TexturePage((int)(size.X * SoftDetail), (int)(size.Y * SoftDetail));
@@ -92,7 +103,7 @@ public static partial class Sprites
 
     static void Soften(SKCanvas canvas, Vector2 size, float blur, Color veil, Action<SKCanvas> paint)
     {
-        // Past its edges the picture would blur into nothing.
+        // Enlarges the picture a little, because the blur makes its edges transparent.
         var middle = size / 2;
         canvas.Scale(1 + 5 * blur / size.X, 1 + 5 * blur / size.Y, middle.X, middle.Y);
         using var filter = SKImageFilter.CreateBlur(blur, blur);

@@ -6,8 +6,8 @@ using Velmorra.Engine.Drawing;
 namespace Velmorra.Engine.Graphics;
 
 /// <summary>
-/// All sprites by name. Their pictures are drawn on worker threads at the window's pixel density and appear at the head
-/// of a frame; until then a sprite has its size but shows nothing.
+/// Finds sprites by name. Their pictures are drawn on worker threads, at the resolution of the
+/// window. Until a picture is ready, its sprite has a size but shows nothing.
 /// </summary>
 public static partial class Sprites
 {
@@ -20,7 +20,9 @@ public static partial class Sprites
 
     static Sprites() => Screen.DensityChanged += DrawAllAgain;
 
-    /// <summary>The art of this name, from whatever folder. A missing one is nothing to the player, and logged once.</summary>
+    /// <summary>
+    /// Returns the sprite with this name. Its file may lie in any folder of assets/art. Null if there is none, which is logged once.
+    /// </summary>
     public static Sprite? Get(string name)
     {
         if (known.TryGetValue(name, out var old)) return Again(old);
@@ -28,13 +30,16 @@ public static partial class Sprites
         var picture = known[name] = Open(name);
         if (picture == null) return null;
         Draw(picture, atOnce: false);
-        // What lies beside a picture shall be there together with it.
+        // The art around the screen has to appear together with the picture.
         if (Screen.IsTaller && picture.Sprite.Beyond != default) DrawEnds(picture.Sprite);
         else if (Screen.Margin != default && ArtFolder.Find(OnSides(name)) != null) Distant(picture.Sprite);
         return picture.Sprite;
     }
 
-    /// <summary>The size and pivot of some art, which isn't drawn. Can be asked from any thread.</summary>
+    /// <summary>
+    /// Returns a sprite that only has the size and pivot of a picture, without drawing it. Null if
+    /// there is no such file. Can be called from any thread.
+    /// </summary>
     internal static Sprite? Measure(string name)
     {
         if (ArtFolder.Find(name) is not { } path) return null;
@@ -42,13 +47,15 @@ public static partial class Sprites
         return new(name, file.Size, file.Pivot);
     }
 
-    /// <summary>Starts drawing what will be needed soon.</summary>
+    /// <summary>Starts drawing sprites that will be needed soon.</summary>
     public static void Prefetch(params IEnumerable<string> names)
     {
         foreach (string name in names) Get(name);
     }
 
-    /// <summary>Reads on a worker thread how large all art is, which a new screen would else wait for.</summary>
+    /// <summary>
+    /// Reads the sizes of all art on a worker thread. Otherwise each new screen would have to wait for the sizes of its own art.
+    /// </summary>
     public static Task MeasureAll() => Task.Run(static () =>
     {
         foreach (string name in NamesIn("")) Measure(name);
@@ -61,9 +68,9 @@ public static partial class Sprites
     public static IEnumerable<string> Folders => ArtFolder.Folders;
 
     /// <summary>
-    /// A sprite drawn by code, once for each name. The canvas measures in units, (0, 0) being the upper left corner. The
-    /// callback runs on a worker thread, now and again after a change of density; with atOnce its first run is done on return.
-    /// The name of a picture in assets/art is refused: whichever came first would stand for both.
+    /// Returns a sprite that is drawn by code, once for each name. The canvas measures in units, with (0, 0) in the upper left
+    /// corner. The callback runs on a worker thread, and again each time the window's resolution changes. With <c>atOnce</c> it
+    /// runs for the first time before this method returns. Throws if a file in assets/art has the same name.
     /// </summary>
     public static Sprite Paint(string name, Vector2 size, Action<SKCanvas> paint, Vector2? pivot = null,
         Vector4 border = default, Vector4 overhang = default, bool atOnce = false, float? detail = null)
@@ -76,14 +83,16 @@ public static partial class Sprites
         return picture.Sprite;
     }
 
-    /// <summary>The pixels of a sprite, for code that builds other pictures from them.</summary>
+    /// <summary>
+    /// Returns a copy of a sprite's pixels, for code that builds other pictures from them. Null if there is no such sprite.
+    /// </summary>
     public static PixelPicture? Copy(string name, float pixelsPerUnit = 1) =>
         (known.TryGetValue(name, out var picture) ? picture : Open(name))?.Copy(pixelsPerUnit);
 
-    /// <summary>True when nothing is being drawn any more.</summary>
+    /// <summary>Whether all requested sprites have their pictures.</summary>
     public static bool Ready => Volatile.Read(ref underway) == 0 && finished.IsEmpty;
 
-    /// <summary>For frames stepped by hand: goes on when every sprite asked for has its picture.</summary>
+    /// <summary>Waits until all requested sprites have their pictures. For tests and tools that step through frames themselves.</summary>
     public static void WaitUntilReady()
     {
         var wait = new SpinWait();
@@ -142,10 +151,15 @@ public static partial class Sprites
         }
     }
 
-    /// <summary>The art stays. What was finished but not yet shown has lost its call with the frames that were to come.</summary>
+    /// <summary>
+    /// Keeps all sprites for the next game. Pictures that have just been drawn are shown now, because a
+    /// reset also drops the callbacks that would show them.
+    /// </summary>
     internal static void Reset() => ShowFinished();
 
-    /// <summary>Old pictures stay until the new ones are there.</summary>
+    /// <summary>
+    /// Draws all pictures again, at the new resolution of the window. The old ones are shown until the new ones are ready.
+    /// </summary>
     static void DrawAllAgain()
     {
         generation++;

@@ -1,13 +1,13 @@
 namespace Velmorra.Engine.Graphics;
 
 /// <summary>
-/// Pixels (premultiplied, bytes B, G, R, A, rows top down) that the platform keeps on the graphics card while they last.
-/// They never move in memory, so that pictures are drawn straight into them.
+/// The pixels of a texture, of which the platform keeps a copy on the graphics card. A pixel has four bytes: B, G, R and A,
+/// premultiplied. Rows run from the top down. The pixels never move in memory, so that other code can draw right into them.
 /// </summary>
-/// <param name="filledRows">How many hold something from the start: all, unless the page fills from the top down.</param>
+/// <param name="filledRows">How many rows have content from the start, counted from the top. Null for all of them.</param>
 public sealed class TexturePage(int width, int height, int? filledRows = null)
 {
-    /// <summary>More of them are sent as the whole page.</summary>
+    /// <summary>If more areas than this have changed, the whole page is sent to the graphics card.</summary>
     const int MostChanges = 64;
 
     readonly List<PageArea> changes = [];
@@ -15,20 +15,22 @@ public sealed class TexturePage(int width, int height, int? filledRows = null)
     public int Width { get; } = width;
     public int Height { get; } = height;
 
-    /// <summary>Clearing a large page takes longer than a frame has, and each place on it is cleared before it is drawn on.</summary>
+    /// <summary>
+    /// An empty page isn't cleared, because this takes longer than a frame. Each place is cleared before something is drawn on it.
+    /// </summary>
     public byte[] Pixels { get; } = filledRows == 0
         ? GC.AllocateUninitializedArray<byte>(width * height * 4, pinned: true)
         : GC.AllocateArray<byte>(width * height * 4, pinned: true);
 
-    /// <summary>Rises with each change of the pixels; the platform uploads what changed again.</summary>
+    /// <summary>Rises with each change of the pixels, so that the platform knows when to send them again.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Since the last upload.</summary>
+    /// <summary>The areas that the platform has to send again, if <see cref="DeviceVersion"/> differs from <see cref="Version"/>.</summary>
     public IReadOnlyList<PageArea> Changes => changes;
     public int FilledRows { get; private set; } = filledRows ?? height;
     public bool Released { get; private set; }
 
-    /// <summary>Set and read by the platform only.</summary>
+    /// <summary>The platform's number for its copy of the page, and the version of that copy. Only the platform sets them.</summary>
     public uint DeviceHandle { get; set; }
     public int DeviceVersion { get; set; } = -1;
 

@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>The free room of a page: all rectangles without a picture, each as large as can be, so that they overlap.</summary>
+/// <summary>The free space of a texture page, as rectangles. Each one is as large as possible, so they overlap.</summary>
 sealed class Vacancies(int width, int height)
 {
     readonly record struct Room(int X, int Y, int Width, int Height)
@@ -39,7 +39,10 @@ sealed class Vacancies(int width, int height)
             if (!IsWithinAnother(i)) rooms.Add(cut[i]);
     }
 
-    /// <summary>As high up as can be, and then to the left: large rooms stay whole.</summary>
+    /// <summary>
+    /// Finds a free rectangle of at least this size: the highest one, and of several at that height the
+    /// leftmost. -1 if there is none. In this way the large areas further down stay free.
+    /// </summary>
     int Find(int wide, int high)
     {
         int best = -1;
@@ -51,7 +54,9 @@ sealed class Vacancies(int width, int height)
         return best;
     }
 
-    /// <summary>What is left of a room above, below and on both sides.</summary>
+    /// <summary>
+    /// Adds the parts of a free rectangle that are left above, below and on both sides of the place that is taken from it.
+    /// </summary>
     void Cut(Room room, Room taken)
     {
         if (taken.Y > room.Y) cut.Add(room with { Height = taken.Y - room.Y });
@@ -60,7 +65,7 @@ sealed class Vacancies(int width, int height)
         if (taken.Right < room.Right) cut.Add(room with { X = taken.Right, Width = room.Right - taken.Right });
     }
 
-    /// <summary>Of two that are the same, the first stays.</summary>
+    /// <summary>Whether a new rectangle lies within another, and so isn't needed. Of two equal ones, the first is kept.</summary>
     bool IsWithinAnother(int index)
     {
         var room = cut[index];

@@ -3,7 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>One corner of a triangle: virtual-screen units from the lower left, texture place 0 to 1, packed colour.</summary>
+/// <summary>
+/// A corner of a triangle: its position in units from the lower left corner of the screen, its
+/// position on the texture page from 0 to 1, and its colour as a packed number.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex(Vector2 position, Vector2 uv, uint color)
 {

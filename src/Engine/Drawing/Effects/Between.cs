@@ -2,7 +2,10 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>A value picked anew each time, for looks only: <c>Speed = (200, 400)</c>.</summary>
+/// <summary>
+/// A range from which a random value is picked each time, as in <c>Speed = (200, 400)</c>. Only for
+/// visual effects, since the values don't depend on the level's seed.
+/// </summary>
 public readonly record struct Between(float Least, float Most)
 {
     public static implicit operator Between(float always) => new(always, always);

@@ -15,7 +15,9 @@ public sealed class LineRenderer : Visual
 
     public float Width { get; set => Picture.Set(ref field, value); } = 8;
 
-    /// <summary>A factor of the width from the start (0) to the end (1).</summary>
+    /// <summary>
+    /// A factor for the width at each point of the line, from its start (0) to its end (1). Null if the width is the same everywhere.
+    /// </summary>
     public Curve? WidthAlong { get; set => Picture.Set(ref field, value); }
     public Sprite? Sprite { get; set => Picture.Set(ref field, value); }
 

@@ -3,7 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>The particles in the air: they move, age and are drawn in one go for each texture page.</summary>
+/// <summary>The live particles of one emitter. Moves and draws them, and removes those whose time is up.</summary>
 sealed class ParticleCloud(ParticleRecipe recipe)
 {
     Particle[] items = [];

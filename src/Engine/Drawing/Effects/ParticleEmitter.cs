@@ -4,14 +4,17 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>Decides when particles come out, and with what pose and speed.</summary>
+/// <summary>Creates the particles of an effect: decides when they appear, where, how fast they fly and what they look like.</summary>
 sealed class ParticleEmitter(ParticleRecipe recipe, ParticleCloud cloud)
 {
     Sprite[] sprites = [];
     float age, owed;
     bool hasBurst;
 
-    /// <summary>Unknown until its first step: whoever starts it may put it into its place afterwards.</summary>
+    /// <summary>
+    /// The position of the emitter in the last frame. Null before the first one, because an emitter may
+    /// be started before it is moved into place.
+    /// </summary>
     Vector2? lastPlace;
 
     public bool IsOn { get; set; }
@@ -53,7 +56,9 @@ sealed class ParticleEmitter(ParticleRecipe recipe, ParticleCloud cloud)
         else if (age >= end || recipe is { Loops: false, Rate: 0, PerUnit: 0 }) IsOn = false;
     }
 
-    /// <summary>Each particle gets its own slice of the fan, so that a burst is never lopsided.</summary>
+    /// <summary>
+    /// Creates many particles at once. Each gets its own part of the angle in which they fly off, so that they spread evenly.
+    /// </summary>
     void Burst(SceneObject from)
     {
         hasBurst = true;

@@ -4,21 +4,23 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>Where particles appear about their emitter. On a disc or ring they fly outward.</summary>
+/// <summary>The shape of the area in which particles appear, around the emitter. From a disc or ring they fly outwards.</summary>
 public enum EmitShape : byte { Point, Disc, Ring, Box }
 
 /// <summary>
-/// How particles come, move and go. One recipe serves any number of emitters. Lengths are in units, times in seconds,
-/// angles in degrees from the right counter-clockwise; curves run over a particle's life from 0 to 1.
+/// Describes a particle effect. Any number of <see cref="Particles"/> can play the same recipe. Lengths are in units, times in seconds, and
+/// angles in degrees, counted counter-clockwise from the right. Curves run from the start of a particle's life (0) to its end (1).
 /// </summary>
 public sealed record ParticleRecipe
 {
     public string Name { get; init; } = "";
 
-    /// <summary>One is picked for each particle.</summary>
+    /// <summary>The names of the pictures. Each particle gets a random one.</summary>
     public string[] Sprites { get; init; } = ["Fx_Dot"];
 
-    /// <summary>How many come at once when it starts, how many in each second, and how many for each unit it is moved.</summary>
+    /// <summary>
+    /// How many particles appear: all at once at the start, then in each second, and for each unit that the emitter moves.
+    /// </summary>
     public int Burst { get; init; }
     public float Rate { get; init; }
     public float PerUnit { get; init; }
@@ -32,7 +34,7 @@ public sealed record ParticleRecipe
     public EmitShape Shape { get; init; }
     public Vector2 Area { get; init; }
 
-    /// <summary>The middle of the directions and how wide they fan out.</summary>
+    /// <summary>The middle of the angle in which particles fly off, and the size of that angle.</summary>
     public float Direction { get; init; } = 90;
     public float Spread { get; init; } = 360;
     public Between Speed { get; init; }
@@ -44,7 +46,7 @@ public sealed record ParticleRecipe
     public Between Rotation { get; init; }
     public Between Spin { get; init; }
 
-    /// <summary>Turns per second about its own upright axis, as paper does in the air.</summary>
+    /// <summary>Turns per second around the particle's own vertical axis, like paper that flutters down.</summary>
     public Between Tumble { get; init; }
     public bool FacesFlight { get; init; }
 
@@ -58,13 +60,13 @@ public sealed record ParticleRecipe
 
     public bool Additive { get; init; }
 
-    /// <summary>Added to the order of the emitter, for its children's sake.</summary>
+    /// <summary>The sorting order of the effect. In a child recipe it is relative to that of the parent.</summary>
     public int Order { get; init; }
 
     /// <summary>Particles move along with the emitter instead of staying where they came out.</summary>
     public bool IsAttached { get; init; }
 
-    /// <summary>Plays by itself each time it appears in a scene.</summary>
+    /// <summary>Whether the effect starts by itself each time its object becomes active.</summary>
     public bool PlaysAtOnce { get; init; }
 
     /// <summary>Further emitters that play, stop and clear with this one.</summary>

@@ -3,7 +3,7 @@ using Velmorra.Engine.Animation;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>Plays a recipe. Scaling or turning the object scales and turns the whole effect.</summary>
+/// <summary>Plays the particle effect that a recipe describes. Scaling or turning the object scales and turns the whole effect.</summary>
 public sealed class Particles : Visual, IMoves
 {
     readonly ParticleRecipe recipe;
@@ -21,16 +21,16 @@ public sealed class Particles : Visual, IMoves
         Blend = recipe.Additive ? Graphics.Blend.Additive : Graphics.Blend.Normal;
         cloud = new(recipe);
         emitter = new(recipe, cloud);
-        // Drawn by the time of the first burst.
+        // Requests the pictures now, so that they are ready for the first burst.
         UseSprites(recipe.Sprites);
         foreach (var child in recipe.Children) Children.Add(new Particles(child, playsAtOnce || child.PlaysAtOnce));
         SortingOrder = recipe.Order;
     }
 
-    /// <summary>Runs on, whatever the time scale of the game.</summary>
+    /// <summary>Whether the effect plays at normal speed even while the game is slowed down, sped up or paused.</summary>
     public bool IsUnscaled { get; set; }
 
-    /// <summary>Sends out particles or still shows some, itself or a child.</summary>
+    /// <summary>Whether the effect isn't over yet: it or one of its children still shows particles, or will create some.</summary>
     public bool IsPlaying
     {
         get
@@ -42,10 +42,10 @@ public sealed class Particles : Visual, IMoves
         }
     }
 
-    /// <summary>Other pictures than those of the recipe, from the next particle on.</summary>
+    /// <summary>Replaces the pictures of the recipe, for all particles that appear from now on.</summary>
     public void UseSprites(params string[] names) => emitter.UseSprites(names);
 
-    /// <summary>Starts unless it is already sending out.</summary>
+    /// <summary>Starts the effect. Does nothing if it is already creating particles, or if its object isn't active.</summary>
     public void Play()
     {
         foreach (var child in Children) (child as Particles)?.Play();
@@ -55,14 +55,14 @@ public sealed class Particles : Visual, IMoves
         Picture.Changed();
     }
 
-    /// <summary>Sends out no more; those in the air live on.</summary>
+    /// <summary>Stops creating particles. Those that are already visible finish their flight.</summary>
     public void Stop()
     {
         foreach (var child in Children) (child as Particles)?.Stop();
         emitter.IsOn = false;
     }
 
-    /// <summary>Removes all particles; if it is sending out, more will come.</summary>
+    /// <summary>Removes all visible particles. An effect that hasn't been stopped goes on creating new ones.</summary>
     public void Clear()
     {
         foreach (var child in Children) (child as Particles)?.Clear();
@@ -77,7 +77,7 @@ public sealed class Particles : Visual, IMoves
         Play();
     }
 
-    /// <summary>The further emitters of the recipe keep their distance to it.</summary>
+    /// <summary>The sorting order of the effect. A change moves its children too, which keep their order relative to it.</summary>
     public override int SortingOrder
     {
         get => base.SortingOrder;
@@ -89,7 +89,7 @@ public sealed class Particles : Visual, IMoves
         }
     }
 
-    /// <summary>Lies in its canvas by tree order, as a control does, instead of by its own order.</summary>
+    /// <summary>Whether the effect is drawn in the tree order of its canvas, like a control, instead of by its own order.</summary>
     public bool InCanvas { get; init; }
 
     protected internal override bool FollowsCanvas => InCanvas || Parent is Particles { FollowsCanvas: true };

@@ -4,7 +4,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>The effects that many scenes share, so that one kind of thing always looks the same.</summary>
+/// <summary>Particle effects that many scenes share.</summary>
 public static class Recipes
 {
     static readonly Curve shrink = new((0, 1), (0.5f, 0.9f), (1, 0));
@@ -13,7 +13,10 @@ public static class Recipes
     static readonly Curve twinkle = new((0, 0), (0.25f, 1), (0.5f, 0.55f), (0.7f, 1), (1, 0));
     static readonly ConcurrentDictionary<string, ParticleRecipe> crushes = new();
 
-    /// <summary>A piece bursts: shards and splinters of its own, a flash and a quick ring. The kind is the piece's letter.</summary>
+    /// <summary>
+    /// A piece of the board bursts into shards and splinters, with a flash and a ring of light. The
+    /// argument is the letter of the piece's colour, as in the names of its pictures.
+    /// </summary>
     public static ParticleRecipe Crush(string piece) => crushes.GetOrAdd(piece, static piece => new()
     {
         Name = "Crush",
@@ -52,7 +55,9 @@ public static class Recipes
         ],
     });
 
-    /// <summary>It covers instead of adding up, so that many at once keep their colours and never end in white.</summary>
+    /// <summary>
+    /// A single picture that grows and fades. It isn't additive, because many additive lights at one place would turn white.
+    /// </summary>
     static ParticleRecipe Light(string sprite, float seconds, float size, Color color) => new()
     {
         Name = sprite,
@@ -95,7 +100,7 @@ public static class Recipes
         Additive = true,
     };
 
-    /// <summary>A soft cloud that opens and thins out.</summary>
+    /// <summary>A soft cloud that spreads and thins out.</summary>
     public static readonly ParticleRecipe Puff = new()
     {
         Name = "Puff",
@@ -114,7 +119,7 @@ public static class Recipes
         AlphaOverLife = new((0, 0.75f), (0.3f, 0.6f), (1, 0)),
     };
 
-    /// <summary>Paper thrown up that sinks in turns.</summary>
+    /// <summary>Paper that is thrown up and flutters down.</summary>
     public static readonly ParticleRecipe Confetti = new()
     {
         Name = "Confetti",

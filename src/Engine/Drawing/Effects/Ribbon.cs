@@ -3,26 +3,34 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>One stop of a ribbon, on the screen: half its width, its colour, and its place along the picture from 0 to 1.</summary>
+/// <summary>
+/// One point of a ribbon. Its position and width are in screen units. <c>Along</c> tells which part
+/// of the ribbon's picture lies there, from the left end (0) to the right end (1).
+/// </summary>
 record struct RibbonPoint(Vector2 Place, float HalfWidth, uint Color, float Along);
 
-/// <summary>Draws bands through points, joined without gaps at their corners.</summary>
+/// <summary>Draws a band through a row of points, without gaps at the corners. Lines and trails are drawn in this way.</summary>
 static class Ribbon
 {
     const float LongestCorner = 2;
     static RibbonPoint[] points = new RibbonPoint[64];
 
-    /// <summary>Room for the points of the next ribbon.</summary>
+    /// <summary>Returns the buffer for the points of the next ribbon. All ribbons share one buffer.</summary>
     public static Span<RibbonPoint> Begin(int count)
     {
         if (count > points.Length) points = new RibbonPoint[count * 2];
         return points.AsSpan(0, count);
     }
 
-    /// <summary>What half a unit of width measures on the screen.</summary>
+    /// <summary>
+    /// Half the length of a local unit on the screen. Multiplied by the width of a line, it gives half the line's width on the screen.
+    /// </summary>
     public static float HalfUnit(in Matrix3x2 toScreen) => MathF.Sqrt(MathF.Abs(toScreen.GetDeterminant())) / 2;
 
-    /// <summary>Without a sprite the band is plain, with soft edges. A closed one ends at the place where it began.</summary>
+    /// <summary>
+    /// Draws a band through the points, with the sprite stretched along it. Without a sprite the band has a
+    /// plain colour and soft edges. The last point of a closed band must lie on the first.
+    /// </summary>
     public static void Draw(Painter painter, Sprite? sprite, ReadOnlySpan<RibbonPoint> points, bool isClosed = false)
     {
         var page = sprite == null ? Solid.Page : sprite.Page;
@@ -68,7 +76,10 @@ static class Ribbon
         row[3] = new(point.Place + across * outer, uv, clear);
     }
 
-    /// <summary>The direction across the band where two stretches meet, longer at a corner so that the width stays.</summary>
+    /// <summary>
+    /// The direction across the band at the point where two segments meet. At a corner it is longer, so
+    /// that the band doesn't get thinner there.
+    /// </summary>
     static Vector2 Across(Vector2 arriving, Vector2 leaving)
     {
         var a = Unit(arriving);

@@ -4,7 +4,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>A band that its object leaves behind in the world and that fades away.</summary>
+/// <summary>Draws a trail behind a moving object, which fades away.</summary>
 public class TrailRenderer : Visual, IMoves
 {
     readonly record struct Mark(Vector2 Place, float Time);
@@ -20,14 +20,16 @@ public class TrailRenderer : Visual, IMoves
 
     public TrailRenderer(string spriteName) => Sprite = Sprites.Get(spriteName);
 
-    /// <summary>How long a place of the trail is seen.</summary>
+    /// <summary>How long each part of the trail stays visible, in seconds.</summary>
     public float Life { get; set; } = 0.35f;
     public float Width { get; set; } = 24;
 
-    /// <summary>A factor of the width from the object (0) to the end (1), where the trail has faded away.</summary>
+    /// <summary>A factor for the width at each point of the trail, from the object (0) to the end that has faded away (1).</summary>
     public Curve WidthAlong { get; set; } = new((0, 1), (1, 0));
 
-    /// <summary>The picture's right end lies at the object.</summary>
+    /// <summary>
+    /// The picture that is stretched along the trail, with its right end at the object. Null for a trail in a plain colour.
+    /// </summary>
     public Sprite? Sprite { get; set; }
 
     bool IMoves.IsListed { get; set; }
@@ -39,7 +41,7 @@ public class TrailRenderer : Visual, IMoves
         Begin();
     }
 
-    /// <summary>Leaves no more behind; what is there fades away.</summary>
+    /// <summary>Stops adding to the trail. The part that is already there fades away.</summary>
     public void Hide() => isShown = false;
 
     public void Clear()

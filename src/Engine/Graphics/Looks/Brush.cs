@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>The few strokes of which all controls are painted.</summary>
+/// <summary>The basic shapes from which the looks of all controls are painted.</summary>
 static class Brush
 {
     static readonly SKColor shadow = new(0x2a, 0x10, 0x40, 90);

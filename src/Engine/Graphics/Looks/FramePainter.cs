@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>A sheet set into a thick glossy frame, for what stands above everything else.</summary>
+/// <summary>A panel in a thick glossy frame, as popups have it.</summary>
 public sealed record FramePainter(Color Edge, Color Top, Color Bottom, PanelPainter Sheet, float Radius = 46, float Thickness = 13) : ISkinPainter
 {
     public void Paint(SKCanvas canvas, SKRect area, bool pressed)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>A hollow in a panel: text fields, the track of a slider, a toggle or a bar.</summary>
+/// <summary>A flat area that looks sunk into a panel, as for text fields and the tracks of sliders, toggles and bars.</summary>
 public sealed record GroovePainter(Color Edge, Color Top, Color Bottom, float Radius) : ISkinPainter
 {
     public void Paint(SKCanvas canvas, SKRect area, bool pressed)

@@ -1,34 +1,34 @@
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>The look of the whole game: its colours, its text styles, its controls.</summary>
+/// <summary>The look of the whole game: its colours, text styles and controls.</summary>
 public static class Look
 {
     public static readonly Color Brown = Color.Hex(0x6a3a18);
     public static readonly Color Plum = Color.Hex(0x2a1040);
     public static readonly Color CellLight = Color.Hex(0x5c7cc8);
 
-    /// <summary>The middle of a popup's sheet.</summary>
+    /// <summary>The colour of a popup's panel around the middle.</summary>
     public static readonly Color Paper = Color.Hex(0xfcedd5);
 
-    /// <summary>Below its head.</summary>
+    /// <summary>The colour of a popup's panel near the top.</summary>
     public static readonly Color PaperTop = Color.Hex(0xfdf1dd);
 
-    /// <summary>Behind the lists of a page that fills the screen.</summary>
+    /// <summary>The background of pages that fill the screen.</summary>
     public static readonly Color Page = Color.Hex(0xfbe9cf);
 
-    /// <summary>Behind a list that lies in a groove.</summary>
+    /// <summary>The background of a list that lies in a <see cref="Groove"/>.</summary>
     public static readonly Color Hollow = Color.Hex(0xefd8b1);
 
-    /// <summary>Around the game in a window of another shape, until a picture lies there.</summary>
+    /// <summary>Fills the window around the screen wherever no picture is continued.</summary>
     public static readonly Color Bars = Color.Hex(0x241438);
 
-    /// <summary>Behind a popup.</summary>
+    /// <summary>Darkens the screen behind a popup.</summary>
     public static readonly Color Dim = Plum.WithAlpha(0.62f);
 
-    /// <summary>Behind words that have no panel: nothing below may be read between them.</summary>
+    /// <summary>Darkens the screen so much that text can be read on it without a panel.</summary>
     public static readonly Color DeepDim = Plum.WithAlpha(0.91f);
 
-    /// <summary>The name of the game, and great moments.</summary>
+    /// <summary>For the name of the game, and for great moments such as a won level.</summary>
     public static readonly TextStyle Logo = new()
     {
         Weight = FontWeight.ExtraBold, Size = 96, Fill = Color.Hex(0xfff6a8), FillBottom = Color.Hex(0xffab1f),
@@ -40,20 +40,20 @@ public static class Look
     public static readonly TextStyle Body = new() { Size = 26, Fill = Brown };
     public static readonly TextStyle Small = new() { Size = 20, Fill = Color.Hex(0x9a6a3a) };
 
-    /// <summary>Numbers that lie over pictures.</summary>
+    /// <summary>For numbers on top of pictures.</summary>
     public static readonly TextStyle Count = Outlined(30, Brown, 7);
     public static readonly TextStyle BigCount = Outlined(52, Color.Hex(0x8a4312), 9);
 
     static readonly PanelPainter sheet = new(Color.Hex(0xb8763c), Color.Hex(0xfffaf0), Color.Hex(0xfbe6c4), Color.White);
     public static readonly Skin Cream = new("Cream", sheet, 120, 44);
 
-    /// <summary>A card that is worth more than its neighbours.</summary>
+    /// <summary>For a card that should stand out from its neighbours, such as a product on sale.</summary>
     public static readonly Skin GoldSheet = new("GoldSheet", sheet with { Edge = Color.Hex(0xc8780c), Top = Color.Hex(0xfff7c4), Bottom = Color.Hex(0xffd777) }, 120, 44);
 
-    /// <summary>Under the player's coins, stars and lives.</summary>
+    /// <summary>The background of counters, such as those for coins, stars and lives.</summary>
     public static readonly Skin Counter = new("Counter", sheet with { Radius = 28 }, 64, 30);
 
-    /// <summary>Under a line that comes and goes.</summary>
+    /// <summary>The dark background of short messages.</summary>
     public static readonly Skin Message = new("Message", new BoardPainter(Plum.WithAlpha(0.86f), Color.Hex(0xffd98a), 34), 90, 42);
 
     /// <summary>The frame of a popup.</summary>
@@ -63,21 +63,21 @@ public static class Look
     public static readonly Skin PurpleFrame = FrameOf("PurpleFrame", 0x3a1468, 0xc88aff, 0x7434c8);
     public static readonly Skin GoldFrame = FrameOf("GoldFrame", 0x8a5a10, 0xfff0a0, 0xe8a820);
 
-    // What buttons mean: green goes on, agrees and buys, and of two answers it stands on the right. Orange says not now, red
-    // takes something away, blue opens and shows, purple hands out gifts.
+    // The colours of buttons have meanings. Green: go on, agree or buy. Orange: not now. Red: leave, remove or give up. Blue: open or show
+    // something. Purple: take a gift. Of two answers, the green one stands on the right.
     public static readonly Skin Green = Button("Green", 0xa6ee66, 0x3fb02f, 0x1c6b24);
     public static readonly Skin Red = Button("Red", 0xff9a8c, 0xe03a48, 0x8f1630);
     public static readonly Skin Blue = Button("Blue", 0x7fd0ff, 0x2f86e0, 0x174a94);
     public static readonly Skin Orange = Button("Orange", 0xffd27a, 0xf09a2a, 0x9a5a12);
     public static readonly Skin Purple = Button("Purple", 0xd9a2ff, 0x9347dc, 0x552092);
 
-    /// <summary>The one button that is chosen among others.</summary>
+    /// <summary>For the selected button of a group, and for buttons that should stand out.</summary>
     public static readonly Skin Gold = Button("Gold", 0xfffbc0, 0xffcb2e, 0xb0660a);
 
-    /// <summary>Beside the one that matters most.</summary>
+    /// <summary>For buttons beside a more important one.</summary>
     public static readonly Skin Pale = Button("Pale", 0xfffcf2, 0xf8dfb4, 0xa8682e);
 
-    /// <summary>A button that cannot be pressed.</summary>
+    /// <summary>For buttons that can't be used at the moment.</summary>
     public static readonly Skin Grey = Button("Grey", 0xdcd6d0, 0xa9a29b, 0x6f6862);
 
     public static readonly Skin PinkRibbon = Ribbon("PinkRibbon", 0xff7f9a, 0xe0406a, 0x9c1f48);
@@ -91,22 +91,22 @@ public static class Look
     public static readonly Skin RedBadge = Badge("RedBadge", 0x8f1630, 0xff8a80, 0xe03a48, 42);
     public static readonly Skin GoldBadge = Badge("GoldBadge", 0x9a5a22, 0xfff1c2, 0xffc24a, 116);
 
-    /// <summary>Badges with a word on them.</summary>
+    /// <summary>Badges that are wide enough for a word.</summary>
     public static readonly Skin GreenTag = Badge("GreenTag", 0x1c6b24, 0x7fe060, 0x4fc03c, 42, 20);
     public static readonly Skin RedTag = Badge("RedTag", 0x8f1630, 0xff8a80, 0xe03a48, 42, 20);
 
-    /// <summary>Text fields and the tracks of bars, sliders and toggles.</summary>
+    /// <summary>For areas that look sunk into a panel: text fields, lists, and the tracks of bars, sliders and toggles.</summary>
     public static readonly Skin Groove = new("Groove", new GroovePainter(Color.Hex(0xc9935a), Color.Hex(0xe9cfa4), Color.Hex(0xf6e2bf), 18), 40, 19);
 
-    /// <summary>What fills a groove.</summary>
+    /// <summary>The filled part of a progress bar.</summary>
     public static readonly Skin Filling = new("Filling", new GroovePainter(Color.Hex(0x1c6b24), Color.Hex(0xa6ee66), Color.Hex(0x3fb02f), 18), 40, 19);
 
-    /// <summary>Paper under photos, and behind small pictures in lists.</summary>
+    /// <summary>The white paper of a photo, its edge, and the background of small pictures in lists.</summary>
     public static readonly Skin Sheet = new("Sheet", new GroovePainter(Color.Hex(0xb9bcc6), Color.Hex(0xffffff), Color.Hex(0xf4f5f8), 24), 80, 36);
     public static readonly Skin SheetEdge = new("SheetEdge", new EdgePainter(Color.White, 5), 24, 8);
     public static readonly Skin SheetRow = new("SheetRow", new GroovePainter(Color.Hex(0xc9ccd6), Color.Hex(0xe6effc), Color.Hex(0xd6e4fa), 16), 60, 26);
 
-    /// <summary>Under the cells of a board.</summary>
+    /// <summary>A dark panel, such as the one behind the lobby's tabs.</summary>
     public static readonly Skin Tray = new("Tray", new BoardPainter(Color.Hex(0x2a3a78, 0.92f), Color.Hex(0x8fb4f0)));
 
     static TextStyle Outlined(float size, Color stroke, float width) => new()

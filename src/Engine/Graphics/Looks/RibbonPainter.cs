@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>The band of a title, its folded ends behind it.</summary>
+/// <summary>The ribbon behind a title, with its ends folded back.</summary>
 public sealed record RibbonPainter(Color Top, Color Bottom, Color Edge) : ISkinPainter
 {
     const float Radius = 20;

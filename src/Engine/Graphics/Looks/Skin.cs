@@ -3,13 +3,15 @@ using SkiaSharp;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>Draws a control over an area; the canvas has room around it for what reaches out.</summary>
+/// <summary>Paints the look of a control into an area. Shadows and other things may reach beyond the area: the canvas is larger.</summary>
 public interface ISkinPainter
 {
     void Paint(SKCanvas canvas, SKRect area, bool pressed);
 }
 
-/// <summary>The look of a control of any size: a stretchable picture at rest, and one pressed in.</summary>
+/// <summary>
+/// The look of a control: one picture for its normal state, and one for its pressed state. Both can be stretched to any size.
+/// </summary>
 public sealed class Skin(string name, ISkinPainter painter, float side = 80, float border = 34)
 {
     /// <summary>How far a pressed button's face, and what stands on it, moves down.</summary>
@@ -21,10 +23,10 @@ public sealed class Skin(string name, ISkinPainter painter, float side = 80, flo
     public Sprite Sprite => field ??= Paint(name, pressed: false);
     public Sprite Pressed => field ??= Paint(name + "Pressed", pressed: true);
 
-    /// <summary>What text on the control looks like.</summary>
+    /// <summary>The style of text on the control.</summary>
     public TextStyle Text { get; init; } = Look.Body;
 
-    /// <summary>Has the pictures drawn before anybody sees the control.</summary>
+    /// <summary>Starts drawing both pictures before the control is shown.</summary>
     public void Prepare()
     {
         _ = Sprite;

@@ -1,12 +1,12 @@
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>Lines of about the same length, in place of full ones with a lonely word below.</summary>
+/// <summary>Breaks a text into lines of about the same length, so that no single word is left in the last line.</summary>
 static class EvenLines
 {
     const int Steps = 4;
 
-    /// <summary>The lines of the narrowest room that needs no more of them.</summary>
-    /// <param name="wrap">Null for a room that is too narrow for a word.</param>
+    /// <summary>Finds a smaller width at which the text doesn't need more lines, and returns the lines for it.</summary>
+    /// <param name="wrap">Breaks the text into lines of a given width. Null if a word doesn't fit.</param>
     public static List<T> Of<T>(List<T> lines, float width, Func<float, List<T>?> wrap)
     {
         int count = lines.Count;

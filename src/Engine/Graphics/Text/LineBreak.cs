@@ -5,24 +5,24 @@ static class LineBreak
 {
     const string Openers = "「『（［【〈《“", Followers = "、。，．・：；！？」』）］】〉》”ー〜…‥々をぁぃぅぇぉっゃゅょァィゥェォッャュョ";
 
-    /// <summary>Small words at which a phrase may end.</summary>
+    /// <summary>Japanese particles: short words after which a phrase may end.</summary>
     const string Particles = "はがをにへとものでて";
 
-    /// <summary>After these a word begins, whatever its letters are.</summary>
+    /// <summary>Characters after which a new word always begins.</summary>
     const string Pauses = " 　、。！？…：・/";
 
     /// <summary>
-    /// After a space, between the folders of a path, and beside the letters of scripts that write without spaces; Korean writes with them.
-    /// Closing marks and small letters never begin a line, opening ones never end it. Katakana write foreign words, which stay whole, as
-    /// does a number with what it counts.
+    /// Whether a line may end between two characters: after a space, after a slash in a path, and beside the characters of
+    /// Japanese and Chinese, which have no spaces. No line begins with a closing mark or a small letter, or ends with an
+    /// opening mark. Words in katakana stay whole, and so does a number with the word that it counts.
     /// </summary>
     public static bool IsBetween(char before, char after) =>
         after != ' ' && (before == ' ' || before is '/' or '\\' && char.IsAsciiLetter(after) || IsDense(before) && after < '\uac00' || before < '\uac00' && IsDense(after))
         && !(IsKatakana(before) && IsKatakana(after)) && !(char.IsAsciiDigit(before) && IsDense(after)) && !Followers.Contains(after, StringComparison.Ordinal) && !Openers.Contains(before, StringComparison.Ordinal);
 
     /// <summary>
-    /// Between hiragana there is often the middle of a verb, and what follows another letter is its particle or its ending: a line breaks
-    /// after such, not before.
+    /// Whether a line break between two characters would probably cut a Japanese word. Hiragana belong
+    /// to the word before them, unless that word ends with a particle.
     /// </summary>
     public static bool IsInWord(char before, char after)
     {
@@ -31,7 +31,10 @@ static class LineBreak
             : !Pauses.Contains(before, StringComparison.Ordinal);
     }
 
-    /// <summary>With these letters behind it a particle is rather part of a word, as in もう and となり, or has another one with it.</summary>
+    /// <summary>
+    /// The characters that don't begin a new word after a particle. The particle is then probably part
+    /// of a word, as in もう and となり, or another particle follows.
+    /// </summary>
     static string GoesOn(char particle) => particle switch
     {
         'は' => "いしじずちねはよん",
@@ -46,7 +49,10 @@ static class LineBreak
         _ => "",
     };
 
-    /// <summary>Of the breaks in Japanese those before a word; what follows it in hiragana belongs to it, and so does an お of politeness before it.</summary>
+    /// <summary>
+    /// Whether a new phrase begins between two characters, which is the best place to break a Japanese
+    /// line. Hiragana belong to the word before them, and a polite お to the word after it.
+    /// </summary>
     public static bool IsBetweenPhrases(char before, char after) =>
         before is ' ' or '、' or '。' || before != 'お' && !IsHiragana(after) && !(IsKanji(before) && IsKanji(after));
 

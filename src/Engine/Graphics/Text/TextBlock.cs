@@ -8,7 +8,7 @@ sealed class TextBlock
 {
     const float ShortestLine = 0.5f, Even = 0.7f, Lonely = 0.3f;
 
-    /// <summary>Fewer letters don't stand alone in the last line.</summary>
+    /// <summary>If fewer characters than this are left for the last line, the line before it ends earlier.</summary>
     const int ShortestEnd = 5;
 
     readonly TextStyle style;
@@ -36,7 +36,10 @@ sealed class TextBlock
     public float LineHeight => FontSize * style.LineHeight;
     public Vector2 Size => new(Lines.Max(line => line.Width) * FontSize, Lines.Count * LineHeight);
 
-    /// <summary>Centred lines are to be of about one length; of others only the last isn't to be a single word.</summary>
+    /// <summary>
+    /// Whether the text should be broken again because its lines differ too much. Centred lines should
+    /// be of about the same length. Otherwise only the last line may not be very short.
+    /// </summary>
     bool IsUneven => Lines.Count > 1 && (style.Align == TextAlign.Center ? Lines.Min(line => line.Width) / Even : Lines[^1].Width / Lonely) < Lines.Max(line => line.Width);
 
     public bool Fits(float width, float height)
@@ -45,7 +48,7 @@ sealed class TextBlock
         return (width <= 0 || size.X <= width + 0.01f) && (height <= 0 || size.Y <= height + 0.01f);
     }
 
-    /// <summary>No word is cut for it that is whole now.</summary>
+    /// <summary>Breaks the text again, into lines of about the same length. If no word is cut yet, none will be.</summary>
     List<TextLine> EvenOut(string text, float width)
     {
         bool mayCut = cutsWord;
@@ -88,8 +91,9 @@ sealed class TextBlock
     }
 
     /// <summary>
-    /// The last break before the line gets too wide, or the first one if a single word is; -1 without any. One between words is better, and one between phrases,
-    /// unless the line would get short by it and leaves enough for another.
+    /// Returns where a line has to end: at the last possible break before it gets too wide, or at the
+    /// first break if a single word is too wide. -1 if there is no break. A break between words is
+    /// preferred, and one between phrases even more, unless the line would get too short.
     /// </summary>
     int LastFitting(string text, int start, float width)
     {
@@ -107,7 +111,7 @@ sealed class TextBlock
         return found >= 0 && phrase > start && (phrase - start > (found - start) * ShortestLine || text.Length - found < ShortestEnd) ? phrase : found;
     }
 
-    /// <summary>Within a word that can't shrink: after the last letter that fits.</summary>
+    /// <summary>Cuts a word that is too long even at the smallest size. Returns the position after the last character that fits.</summary>
     int Cut(string text, int start, float width)
     {
         int end = start;

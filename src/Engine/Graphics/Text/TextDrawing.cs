@@ -6,7 +6,7 @@ namespace Velmorra.Engine.Graphics;
 /// <summary>Paints a block of text: shadow, strokes, then the letters above them all.</summary>
 sealed class TextDrawing
 {
-    /// <summary>Height of capitals and digits, which stand in the middle of their line.</summary>
+    /// <summary>The height of capitals and digits, as a share of the font's size. They stand in the middle of their line.</summary>
     public const float CapHeight = 0.714f;
 
     readonly TextBlock block;
@@ -26,7 +26,7 @@ sealed class TextDrawing
 
     public Vector2 Size => block.Size + 2 * margin;
 
-    /// <summary>Draws the text in the middle of an area that may be a little larger than asked.</summary>
+    /// <summary>Draws the text in the middle of an area, which may be a little larger than <see cref="Size"/>.</summary>
     public void Draw(SKCanvas canvas, Vector2 area)
     {
         margin = (area - block.Size) / 2;

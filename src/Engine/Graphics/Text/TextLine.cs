@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>One line, set at size 1: its runs of equal typeface and where each letter stands.</summary>
+/// <summary>
+/// One line of text, measured at font size 1. A run is a part of the line in a single typeface, with the position of each of its letters.
+/// </summary>
 sealed class TextLine
 {
     readonly record struct Run(SKTypeface Typeface, string Text, float[] Places);

@@ -3,30 +3,32 @@ using Velmorra.Engine.Drawing;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>Draws texts at once, on the main thread, and keeps them by text, style and room.</summary>
+/// <summary>Draws texts as sprites, at once and on the main thread, and keeps them for the next time.</summary>
 public static class TextPainter
 {
     readonly record struct Key(string Text, TextStyle Style, float Width, float Height);
     readonly record struct Entry(TextSprite Sprite, AtlasPlace Place);
 
-    /// <summary>Texts may be shown a little larger than life as they pop up.</summary>
+    /// <summary>Texts are drawn with more pixels than they need, because they are shown a little enlarged as they pop up.</summary>
     const float Detail = 1.25f;
     const int PageSize = 2048;
 
-    /// <summary>Less than two pages hold: texts that have gone leave gaps.</summary>
+    /// <summary>
+    /// How many pixels all texts may take up before old ones are removed. Two pages hold more, but removed texts leave gaps.
+    /// </summary>
     const int MostPixels = 5 * PageSize * PageSize / 4;
 
     static readonly Dictionary<Key, Entry> kept = [];
     static readonly Atlas atlas = new(PageSize, atOnce: 2);
     static int pixels;
 
-    /// <summary>One scale for all texts: Skia keeps the letters that it has drawn at that scale.</summary>
+    /// <summary>How many pixels a unit has. This is the same for all texts, so that Skia can reuse the letters that it has drawn.</summary>
     static float Unit => Screen.Density * Detail;
 
     static TextPainter() => Screen.DensityChanged += Forget;
 
     /// <summary>
-    /// The text as a sprite. With a width above 0 it is broken into lines; what is still wider or higher than asked shrinks.
+    /// Returns a text as a sprite. A width above 0 is where lines are broken. A text that is still too wide or too high is shrunk.
     /// </summary>
     public static TextSprite Get(string text, TextStyle style, float width = 0, float height = 0)
     {
@@ -35,7 +37,9 @@ public static class TextPainter
         return entry.Sprite;
     }
 
-    /// <summary>For who shows a text in this picture: the sprite from the last one, or another if it is gone.</summary>
+    /// <summary>
+    /// Returns the sprite for a text that is just being drawn: the one from the last time, or another if that has been removed.
+    /// </summary>
     public static TextSprite Show(TextSprite? last, string text, TextStyle style, float width = 0, float height = 0)
     {
         var sprite = last is { IsGone: false } ? last : Get(text, style, width, height);
@@ -43,7 +47,7 @@ public static class TextPainter
         return sprite;
     }
 
-    /// <summary>The size of the letters' box, without drawing anything.</summary>
+    /// <summary>The size of a text without its stroke and shadow. Doesn't draw anything.</summary>
     public static Vector2 Measure(string text, TextStyle style, float width = 0, float height = 0) =>
         kept.TryGetValue(new(text, style, width, height), out var entry) ? entry.Sprite.TextSize : new TextBlock(text, style, width, height).Size;
 
@@ -61,7 +65,7 @@ public static class TextPainter
         return new(new(text, new Vector2(width, height) / Unit, block.Size, block.Lines.Count) { Page = place.Page.Texture, Uv = place.Uv }, place);
     }
 
-    /// <summary>What was shown longest ago goes. A picture shows all its texts at one time, so those in sight are the last.</summary>
+    /// <summary>Removes the texts that were shown longest ago. Those that are visible now were all shown last.</summary>
     static void MakeRoom()
     {
         if (pixels <= MostPixels) return;

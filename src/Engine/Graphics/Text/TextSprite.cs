@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velmorra.Engine.Graphics;
 
 /// <summary>
-/// A drawn text. Its pivot is the middle of the letters' box, around which stroke and shadow reach out. When room runs out
-/// or the density changes it loses its page, the picture is drawn anew, and who shows the text asks for it again.
+/// A text as a sprite. Its pivot is the middle of the letters, without stroke and shadow. The sprite is removed when there is no
+/// more room for it, or when the window's resolution changes. <see cref="TextPainter.Show"/> then returns a new one.
 /// </summary>
 public sealed class TextSprite(string text, Vector2 size, Vector2 textSize, int lineCount) : Sprite(text, size, new(0.5f))
 {
@@ -12,6 +12,6 @@ public sealed class TextSprite(string text, Vector2 size, Vector2 textSize, int 
     public int LineCount { get; } = lineCount;
     public bool IsGone => Page == null;
 
-    /// <summary>The last time that a picture with it was drawn.</summary>
+    /// <summary>When the text was last drawn as part of a frame, in seconds of <see cref="Time.UnscaledNow"/>.</summary>
     public float ShownAt { get; set; }
 }

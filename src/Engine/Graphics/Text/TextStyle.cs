@@ -13,7 +13,10 @@ public sealed record TextStyle
 
     public Color Fill { get; init; } = Color.White;
 
-    /// <summary>Set for a fill that runs from <see cref="Fill"/> at the top of each line to this at its foot.</summary>
+    /// <summary>
+    /// The colour at the bottom of each line, for letters with a gradient. <see cref="Fill"/> is the
+    /// colour at the top. Null for letters in one colour.
+    /// </summary>
     public Color? FillBottom { get; init; }
 
     /// <summary>The full width of the round stroke, half of which shows outside the letters.</summary>
@@ -23,17 +26,17 @@ public sealed record TextStyle
     /// <summary>How far the stroke is also drawn below the letters, which makes them look thick.</summary>
     public float StrokeDrop { get; init; }
 
-    /// <summary>No shadow while its alpha is 0.</summary>
+    /// <summary>The colour of the shadow. There is no shadow if its alpha is 0.</summary>
     public Color Shadow { get; init; } = Color.Clear;
     public float ShadowDrop { get; init; } = 4;
     public float ShadowBlur { get; init; } = 3;
 
     public float LetterSpacing { get; init; }
 
-    /// <summary>From line to line, in sizes.</summary>
+    /// <summary>The distance from one line to the next, as a multiple of the font's size.</summary>
     public float LineHeight { get; init; } = 1.2f;
 
-    /// <summary>Off keeps a text that is too wide in one line, which then shrinks.</summary>
+    /// <summary>Whether a text that is too wide is broken into lines. Otherwise it stays in one line and shrinks.</summary>
     public bool Wrap { get; init; } = true;
 
     /// <summary>The smallest share of its size that a text shrinks to when it has to fit.</summary>

@@ -33,7 +33,8 @@ public sealed partial class Painter
         Span<float> u = Cuts(sprite.Uv.Left, sprite.Uv.Right, border.X / sprite.Size.X, border.Z / sprite.Size.X, stackalloc float[4]);
         Span<float> v = Cuts(sprite.Uv.Bottom, sprite.Uv.Top, border.Y / sprite.Size.Y, border.W / sprite.Size.Y, stackalloc float[4]);
         List.Reserve(state with { Page = sprite.Page }, 16, 54, out var vertices, out var indices, out int first);
-        for (int i = 0; i < 16; i++) vertices[i] = new(Vector2.Transform(corner + new Vector2(x[i % 4], y[i / 4]), toScreen), new(u[i % 4], v[i / 4]), packedTint);
+        for (int i = 0; i < 16; i++)
+            vertices[i] = new(Vector2.Transform(corner + new Vector2(x[i % 4], y[i / 4]), toScreen), new(u[i % 4], v[i / 4]), packedTint);
         for (int i = 0; i < 9; i++)
         {
             int low = first + i / 3 * 4 + i % 3;

@@ -26,7 +26,8 @@ public sealed partial class Painter
         toScreen = visual.World * view;
         tint = visual.Color with { A = visual.Color.A * groupAlpha };
         packedTint = tint.Packed;
-        state = new(null!, visual.Blend, visual.Mask, visual.Effect == Effect.Shine && !visual.HasPlaces ? Effect.None : visual.Effect, visual.EffectAmount, clip);
+        state = new(null!, visual.Blend, visual.Mask,
+            visual.Effect == Effect.Shine && !visual.HasPlaces ? Effect.None : visual.Effect, visual.EffectAmount, clip);
     }
 
     /// <summary>Draws the sprite at its own size, with its pivot at the visual's position.</summary>

@@ -22,7 +22,9 @@ public sealed partial class Surround
             uint color = colors[Math.Clamp(column - 1, 0, colors.Length - 1)].Packed;
             vertices[column * 2] = new(new Vector2(x, bottom) + Screen.Margin, new(u, low), color);
             vertices[column * 2 + 1] = new(new Vector2(x, top) + Screen.Margin, new(u, high), color);
-            if (column > 0) DrawList.Join(indices[((column - 1) * 6)..], start + column * 2 - 2, start + column * 2, start + column * 2 + 1, start + column * 2 - 1);
+            if (column > 0)
+                DrawList.Join(indices[((column - 1) * 6)..],
+                    start + column * 2 - 2, start + column * 2, start + column * 2 + 1, start + column * 2 - 1);
         }
     }
 

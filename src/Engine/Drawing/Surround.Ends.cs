@@ -16,8 +16,10 @@ public sealed partial class Surround
         if (left >= right || !isBelow && !isAbove) return;
         var look = state with { Page = sprite.Page! };
         var place = new Placed(sprite, uv, low, high, left, right);
-        isBelow = isBelow && !DrawArtBeyond(look, place, isAbove: false, colors.Below) && !DrawIfWhole(look, place, isPart, -low.Y, isAbove: false, colors.Below);
-        isAbove = isAbove && !DrawArtBeyond(look, place, isAbove: true, colors.Above) && !DrawIfWhole(look, place, isPart, high.Y - Screen.Height, isAbove: true, colors.Above);
+        isBelow = isBelow && !DrawArtBeyond(look, place, isAbove: false, colors.Below)
+            && !DrawIfWhole(look, place, isPart, -low.Y, isAbove: false, colors.Below);
+        isAbove = isAbove && !DrawArtBeyond(look, place, isAbove: true, colors.Above)
+            && !DrawIfWhole(look, place, isPart, high.Y - Screen.Height, isAbove: true, colors.Above);
         if (!isBelow && !isAbove) return;
         if (uv.Left != uv.Right && Sprites.Distant(sprite) is { Page: not null } distant)
         {

@@ -14,12 +14,16 @@ public sealed partial class Surround
     /// <summary>A picture as it is shown beside the screen, up to the distance <c>Reach</c>.</summary>
     /// <param name="PastLeft">How far the picture itself reaches beyond the left edge of the screen.</param>
     /// <param name="PastRight">How far it reaches beyond the right edge.</param>
-    readonly record struct Strip(Sprite Sprite, UvRect Uv, float Bottom, float Top, float Alpha, float Reach, float PastLeft = 0, float PastRight = 0, bool IsStretched = false)
+    readonly record struct Strip(Sprite Sprite, UvRect Uv, float Bottom, float Top, float Alpha, float Reach,
+        float PastLeft = 0, float PastRight = 0, bool IsStretched = false)
     {
         public float Width => PastLeft + PastRight + Screen.Width - 2 * Rim;
 
         /// <summary>The same picture without its outermost part at both ends.</summary>
-        public Strip Without(float rim) => this with { Uv = Cut(Uv, rim / Width, 1 - rim / Width), PastLeft = Math.Max(0, PastLeft - rim), PastRight = Math.Max(0, PastRight - rim) };
+        public Strip Without(float rim) => this with
+        {
+            Uv = Cut(Uv, rim / Width, 1 - rim / Width), PastLeft = Math.Max(0, PastLeft - rim), PastRight = Math.Max(0, PastRight - rim)
+        };
     }
 
     void Sides(in DrawState state, in Strip strip, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right)
@@ -33,7 +37,9 @@ public sealed partial class Surround
     void Side(in DrawState state, in Strip strip, float beyond, bool isLeft, ReadOnlySpan<Color> colors)
     {
         var look = state with { Page = strip.Sprite.Page! };
-        if (beyond > 0) Part(look, strip, 0, Math.Min(beyond, strip.Reach), From(isLeft, beyond / strip.Width), From(isLeft, Math.Max(0, beyond - strip.Reach) / strip.Width), isLeft, colors);
+        if (beyond > 0)
+            Part(look, strip, 0, Math.Min(beyond, strip.Reach),
+                From(isLeft, beyond / strip.Width), From(isLeft, Math.Max(0, beyond - strip.Reach) / strip.Width), isLeft, colors);
         if (strip.IsStretched)
         {
             for (float from = 0, to; from < strip.Reach - beyond; from = to)
@@ -47,7 +53,8 @@ public sealed partial class Surround
         {
             float far = (strip.Reach - beyond) * strip.Sprite.Size.X / strip.Width;
             if (rims.Page != null && far > 0)
-                Part(state with { Page = rims.Page }, strip with { Uv = rims.Uv }, beyond, strip.Reach, From(isLeft, Outline / RimsWidth), From(isLeft, (Outline + far) / RimsWidth), isLeft, colors);
+                Part(state with { Page = rims.Page }, strip with { Uv = rims.Uv }, beyond, strip.Reach,
+                    From(isLeft, Outline / RimsWidth), From(isLeft, (Outline + far) / RimsWidth), isLeft, colors);
             return;
         }
         bool isMirrored = true;

@@ -76,7 +76,8 @@ public sealed partial class Surround
         // it.
         if (high.X - low.X < Screen.Width - 1 || share <= 0 || away != 0 && high.X - low.X > Screen.Width + PageEdge) return;
         if (List.IndexCount == 0) under = away;
-        var strip = new Strip(sprite, uv, low.Y, high.Y, MathF.Abs(away - under) <= PageEdge ? 1 : share, Screen.Margin.X + 2 * Rim, Rim + away - low.X, Rim + high.X - Screen.Width - away);
+        var strip = new Strip(sprite, uv, low.Y, high.Y, MathF.Abs(away - under) <= PageEdge ? 1 : share, Screen.Margin.X + 2 * Rim,
+            Rim + away - low.X, Rim + high.X - Screen.Width - away);
         float magnified = (high.X - low.X) / sprite.Size.X;
         if (uv.Left != uv.Right && magnified < Magnified)
         {
@@ -120,7 +121,8 @@ public sealed partial class Surround
         foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(-Screen.Margin.X, Rim), (Screen.Width - Rim, Screen.Width + Screen.Margin.X)])
         {
             float left = from + Screen.Margin.X, right = to + Screen.Margin.X;
-            List.Quad(state, new(left, bottom), new(right, bottom), new(right, top), new(left, top), Cut(uv, (from - low.X) / width, (to - low.X) / width), color);
+            List.Quad(state, new(left, bottom), new(right, bottom), new(right, top), new(left, top),
+                Cut(uv, (from - low.X) / width, (to - low.X) / width), color);
         }
     }
 

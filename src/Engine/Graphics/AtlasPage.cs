@@ -8,7 +8,6 @@ sealed class AtlasPage(int width, int height)
 
     public TexturePage Texture { get; } = new(width, height, filledRows: 0);
 
-    /// <summary>Where its pictures lie.</summary>
     public IReadOnlyCollection<AtlasPlace> Places => places;
 
     /// <summary>How many pixels the pictures take up.</summary>

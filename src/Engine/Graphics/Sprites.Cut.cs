@@ -20,7 +20,10 @@ public static partial class Sprites
             canvas.ClipPath(outline, antialias: true);
             if (ArtFolder.Find(art) is { } path) SpriteFile.Open(path).Paint(canvas);
             canvas.Restore();
-            using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = rim, StrokeJoin = SKStrokeJoin.Round, Color = SKColors.White };
+            using var edge = new SKPaint
+            {
+                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = rim, StrokeJoin = SKStrokeJoin.Round, Color = SKColors.White
+            };
             canvas.DrawPath(outline, edge);
         });
 }

@@ -61,7 +61,8 @@ public static partial class Sprites
         float blur = own == null && file.Size.Y >= Screen.Height ? BlurOfPictures : DistantBlur;
         return Paint($"{sprite.Name}, distant", file.Size, canvas =>
         {
-            using var filter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp, null, new SKRect(Edge, Edge, file.Size.X - Edge, file.Size.Y - Edge));
+            using var filter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp, null,
+                new SKRect(Edge, Edge, file.Size.X - Edge, file.Size.Y - Edge));
             using var layer = new SKPaint { ImageFilter = filter };
             canvas.SaveLayer(layer);
             file.Paint(canvas);

@@ -30,8 +30,10 @@ public sealed class TexturePage(int width, int height, int? filledRows = null)
     public int FilledRows { get; private set; } = filledRows ?? height;
     public bool Released { get; private set; }
 
-    /// <summary>The platform's number for its copy of the page, and the version of that copy. Only the platform sets them.</summary>
+    /// <summary>The number of the page's copy on the graphics card. 0 if there is none. Set by the platform.</summary>
     public uint DeviceHandle { get; set; }
+
+    /// <summary>The version of the page that the graphics card has. Set by the platform.</summary>
     public int DeviceVersion { get; set; } = -1;
 
     public void Changed(PageArea area)

@@ -30,8 +30,9 @@ public sealed record ParticleRecipe
     public bool Loops { get; init; }
     public Between Life { get; init; } = 1;
 
-    /// <summary>The radius, or half the width and height of a box.</summary>
     public EmitShape Shape { get; init; }
+
+    /// <summary>The radius of the disc or ring, or half the width and height of the box.</summary>
     public Vector2 Area { get; init; }
 
     /// <summary>The middle of the angle in which particles fly off, and the size of that angle.</summary>
@@ -39,8 +40,10 @@ public sealed record ParticleRecipe
     public float Spread { get; init; } = 360;
     public Between Speed { get; init; }
 
-    /// <summary>Downward pull in units per second squared, and the share of speed lost to the air.</summary>
+    /// <summary>Downward acceleration, in units per second squared.</summary>
     public float Gravity { get; init; }
+
+    /// <summary>How much the air slows particles down. After 1 / Drag seconds, about a third of the speed is left.</summary>
     public float Drag { get; init; }
 
     public Between Rotation { get; init; }
@@ -54,8 +57,10 @@ public sealed record ParticleRecipe
     public Curve? SizeOverLife { get; init; }
     public Curve? AlphaOverLife { get; init; }
 
-    /// <summary>One is picked for each particle; it turns into the last colour if there is one.</summary>
+    /// <summary>Each particle starts with a random one of these colours.</summary>
     public Color[] Colors { get; init; } = [Color.White];
+
+    /// <summary>The colour that each particle gradually takes on during its life. Null if it keeps its first one.</summary>
     public Color? LastColor { get; init; }
 
     public bool Additive { get; init; }

@@ -48,7 +48,8 @@ public static class Look
     public static readonly Skin Cream = new("Cream", sheet, 120, 44);
 
     /// <summary>For a card that should stand out from its neighbours, such as a product on sale.</summary>
-    public static readonly Skin GoldSheet = new("GoldSheet", sheet with { Edge = Color.Hex(0xc8780c), Top = Color.Hex(0xfff7c4), Bottom = Color.Hex(0xffd777) }, 120, 44);
+    public static readonly Skin GoldSheet = new("GoldSheet",
+        sheet with { Edge = Color.Hex(0xc8780c), Top = Color.Hex(0xfff7c4), Bottom = Color.Hex(0xffd777) }, 120, 44);
 
     /// <summary>The background of counters, such as those for coins, stars and lives.</summary>
     public static readonly Skin Counter = new("Counter", sheet with { Radius = 28 }, 64, 30);
@@ -101,9 +102,11 @@ public static class Look
     /// <summary>The filled part of a progress bar.</summary>
     public static readonly Skin Filling = new("Filling", new GroovePainter(Color.Hex(0x1c6b24), Color.Hex(0xa6ee66), Color.Hex(0x3fb02f), 18), 40, 19);
 
-    /// <summary>The white paper of a photo, its edge, and the background of small pictures in lists.</summary>
+    /// <summary>The white paper under a photo.</summary>
     public static readonly Skin Sheet = new("Sheet", new GroovePainter(Color.Hex(0xb9bcc6), Color.Hex(0xffffff), Color.Hex(0xf4f5f8), 24), 80, 36);
     public static readonly Skin SheetEdge = new("SheetEdge", new EdgePainter(Color.White, 5), 24, 8);
+
+    /// <summary>The background of small pictures, as in lists.</summary>
     public static readonly Skin SheetRow = new("SheetRow", new GroovePainter(Color.Hex(0xc9ccd6), Color.Hex(0xe6effc), Color.Hex(0xd6e4fa), 16), 60, 26);
 
     /// <summary>A dark panel, such as the one behind the lobby's tabs.</summary>

@@ -17,8 +17,10 @@ static class LineBreak
     /// opening mark. Words in katakana stay whole, and so does a number with the word that it counts.
     /// </summary>
     public static bool IsBetween(char before, char after) =>
-        after != ' ' && (before == ' ' || before is '/' or '\\' && char.IsAsciiLetter(after) || IsDense(before) && after < '\uac00' || before < '\uac00' && IsDense(after))
-        && !(IsKatakana(before) && IsKatakana(after)) && !(char.IsAsciiDigit(before) && IsDense(after)) && !Followers.Contains(after, StringComparison.Ordinal) && !Openers.Contains(before, StringComparison.Ordinal);
+        after != ' ' && (before == ' ' || before is '/' or '\\' && char.IsAsciiLetter(after)
+            || IsDense(before) && after < '\uac00' || before < '\uac00' && IsDense(after))
+        && !(IsKatakana(before) && IsKatakana(after)) && !(char.IsAsciiDigit(before) && IsDense(after))
+        && !Followers.Contains(after, StringComparison.Ordinal) && !Openers.Contains(before, StringComparison.Ordinal);
 
     /// <summary>
     /// Whether a line break between two characters would probably cut a Japanese word. Hiragana belong

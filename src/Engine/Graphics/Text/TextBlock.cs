@@ -40,7 +40,8 @@ sealed class TextBlock
     /// Whether the text should be broken again because its lines differ too much. Centred lines should
     /// be of about the same length. Otherwise only the last line may not be very short.
     /// </summary>
-    bool IsUneven => Lines.Count > 1 && (style.Align == TextAlign.Center ? Lines.Min(line => line.Width) / Even : Lines[^1].Width / Lonely) < Lines.Max(line => line.Width);
+    bool IsUneven => Lines.Count > 1
+        && (style.Align == TextAlign.Center ? Lines.Min(line => line.Width) / Even : Lines[^1].Width / Lonely) < Lines.Max(line => line.Width);
 
     public bool Fits(float width, float height)
     {

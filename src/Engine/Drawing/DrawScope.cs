@@ -17,9 +17,7 @@ public sealed class DrawScope(SceneObject owner)
 
     public float Alpha { get; set => Picture.Set(ref field, value); } = 1;
 
-    /// <summary>
-    /// Returns the rectangle of the screen, seen through a given camera, outside of which nothing is drawn. Null for no such limit.
-    /// </summary>
+    /// <summary>Returns the part of the screen to which drawing is limited, as the given camera sees it. Null for no limit.</summary>
     public Func<Camera?, ClipRect>? Clip { get; set; }
 
     /// <summary>The sorting order that a canvas gives to all its controls. Null if the order of the outer canvas applies.</summary>

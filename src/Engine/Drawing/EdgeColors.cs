@@ -3,8 +3,8 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine.Drawing;
 
 /// <summary>
-/// The colours in which a picture is continued outside the screen, on each of the four sides. They
-/// lie at equal distances along the side, counted from below or from the left.
+/// The tints with which a picture is continued outside the screen. Each side has several, at equal
+/// distances from below upwards or from left to right.
 /// </summary>
 readonly ref struct EdgeColors(ReadOnlySpan<Color> left, ReadOnlySpan<Color> right, ReadOnlySpan<Color> below, ReadOnlySpan<Color> above)
 {
@@ -13,6 +13,6 @@ readonly ref struct EdgeColors(ReadOnlySpan<Color> left, ReadOnlySpan<Color> rig
     public ReadOnlySpan<Color> Below { get; } = below;
     public ReadOnlySpan<Color> Above { get; } = above;
 
-    /// <param name="all">The colour for all sides, given twice: a side needs at least two colours.</param>
+    /// <param name="all">The tint for all sides, given twice: a side needs at least two.</param>
     public static EdgeColors Plain(ReadOnlySpan<Color> all) => new(all, all, all, all);
 }

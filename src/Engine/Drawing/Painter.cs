@@ -49,8 +49,8 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// Reserves room for a mesh, which the caller fills in. Vertices have positions on the screen (see <see
-    /// cref="ToScreen"/>) and colours from <see cref="Tint"/>. Indices are counted from <paramref name="first"/>.
+    /// Reserves room for a mesh, which the caller fills in. Vertices have positions on the screen (see
+    /// <see cref="ToScreen"/>) and colours from <see cref="Tint"/>. Indices are counted from <paramref name="first"/>.
     /// </summary>
     /// <param name="air">How pale the mesh looks, from 0 to 1. Ignored if the visual has another effect.</param>
     public void Mesh(TexturePage page, int vertexCount, int indexCount, out Span<Vertex> vertices, out Span<int> indices, out int first,

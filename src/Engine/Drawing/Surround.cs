@@ -42,11 +42,11 @@ public sealed partial class Surround
     /// </summary>
     const float Magnified = 4;
 
-    /// <summary>How much wider than the screen the background of a page may be, if the page can slide sideways.</summary>
+    /// <summary>How much wider than the screen the background of a sliding page may be, in units.</summary>
     const float PageEdge = 8;
 
     /// <summary>
-    /// How far the lowest page has slid sideways. The continuation of a page with another offset fades in over that of the lowest.
+    /// The sideways offset of the lowest page, while pages slide. The continuations of pages with another offset fade in over it.
     /// </summary>
     float under;
 
@@ -72,8 +72,7 @@ public sealed partial class Surround
             return;
         }
         float away = low.X > 0 ? low.X : Math.Min(0, high.X - Screen.Width), share = 1 - MathF.Abs(away) / Screen.Width;
-        // A picture that slides with its page is continued too. The continuation stays in place, and that of the next page fades in over
-        // it.
+        // A picture that slides with its page is continued too, but in place: the continuation of the next page fades in over it.
         if (high.X - low.X < Screen.Width - 1 || share <= 0 || away != 0 && high.X - low.X > Screen.Width + PageEdge) return;
         if (List.IndexCount == 0) under = away;
         var strip = new Strip(sprite, uv, low.Y, high.Y, MathF.Abs(away - under) <= PageEdge ? 1 : share, Screen.Margin.X + 2 * Rim,
@@ -99,7 +98,7 @@ public sealed partial class Surround
         Sides(state, strip, left, right);
     }
 
-    /// <summary>Draws the outer part of something that stands across one side edge of the screen, like a tree.</summary>
+    /// <summary>Draws the outer part of something that stands across an edge of the screen, like a tree.</summary>
     internal void Cross(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, float alpha, in EdgeColors colors)
     {
         if (Screen.IsTaller)

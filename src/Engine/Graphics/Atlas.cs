@@ -78,7 +78,9 @@ sealed class Atlas(int pageSize, int atOnce)
         pages[torn] = Make(pageSize);
     }
 
-    /// <summary>Gives up one of the later pages, if the other pages have room for its pictures. False if there is no such page.</summary>
+    /// <summary>
+    /// Gives up one of the later pages, if it is unused and the others have room for its pictures. False if there is no such page.
+    /// </summary>
     bool GiveUpPage()
     {
         var idle = pages.Skip(atOnce).Where(static page => page.ScenesIdle > ScenesKept).OrderBy(static page => page.Used).FirstOrDefault(IsDispensable);

@@ -87,8 +87,8 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// Reserves room for a mesh, which the caller fills in. Indices are counted from <paramref
-    /// name="first"/>, the number of the first new vertex.
+    /// Reserves room for a mesh, which the caller fills in. Indices are counted from
+    /// <paramref name="first"/>, the number of the first new vertex.
     /// </summary>
     public void Reserve(scoped in DrawState state, int vertexCount, int indexCount, out Span<Vertex> vertices, out Span<int> indices, out int first)
     {

@@ -6,12 +6,12 @@ public enum Blend : byte { Normal, Additive }
 public enum MaskUse : byte { None, Inside, Write, Erase }
 
 /// <summary>
-/// What the shader does to a picture beside tinting it. <see cref="DrawState.Amount"/> is the strength of the effect, or how far it
-/// has got. <c>Solid</c> fills the picture's shape with the tint. <c>Shine</c> also needs <see cref="Drawing.AddUV1"/>.
+/// What the shader does to a picture besides tinting it. <see cref="DrawState.Amount"/> is the strength of the effect, or its
+/// progress. <c>Solid</c> fills the picture's shape with the tint. <c>Shine</c> also needs <see cref="Drawing.AddUV1"/>.
 /// </summary>
 public enum Effect : byte { None, Grey, Dissolve, Solid, Shine }
 
-/// <summary>A clip rectangle in virtual-screen units, y up.</summary>
+/// <summary>A rectangle on the screen, in units from the lower left corner. Drawing can be limited to it.</summary>
 public readonly record struct ClipRect(float X, float Y, float Width, float Height)
 {
     public ClipRect Intersect(ClipRect other)

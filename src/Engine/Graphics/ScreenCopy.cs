@@ -10,8 +10,8 @@ public static class ScreenCopy
     public static bool IsWanted => whole != null || window != null || partial != null;
 
     /// <summary>
-    /// What the platform has to draw by itself for the copy of a single object: the object on the
-    /// screen, and around it. Null if no such copy is wanted.
+    /// What the platform has to draw by itself for the copy of a single object: one list for the
+    /// screen, and one for the window around it. Null if no such copy is wanted.
     /// </summary>
     public static (DrawList Picture, DrawList Surround)? Part { get; private set; }
 

@@ -41,7 +41,9 @@ public class Sprite(string name, Vector2 size, Vector2 pivot)
     /// </summary>
     internal Sprite? Rims { get; set; }
 
-    /// <summary>The art that goes on below and above the picture: see <see cref="Beyond"/>. Null until it is needed.</summary>
+    /// <summary>
+    /// The art that goes on below and above the picture: see <see cref="Beyond"/>. Null until it is needed, or if there is none.
+    /// </summary>
     internal Sprite? Below { get; set; }
     internal Sprite? Above { get; set; }
 

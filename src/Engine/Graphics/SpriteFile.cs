@@ -42,7 +42,7 @@ sealed record SpriteFile(string Path, Vector2 Size, Vector2 Pivot, Vector4 Borde
             Numbers(reader, "data-beyond", 4) is [var before, var below, var behind, var above] ? new(before, below, behind, above) : default);
     }
 
-    /// <summary>Draws the picture over (0, 0) to <see cref="Size"/>.</summary>
+    /// <summary>Draws the picture into the area from (0, 0) to <see cref="Size"/>.</summary>
     public void Paint(SKCanvas canvas)
     {
         if (!IsVector(Path))

@@ -3,7 +3,7 @@ namespace Velmorra.Engine.Graphics;
 /// <summary>The art that was drawn beyond the edges of a picture, for windows that are taller than the game.</summary>
 public static partial class Sprites
 {
-    /// <summary>How far this art overlaps the picture, in units, so that no gap can be seen between them.</summary>
+    /// <summary>How far the art below and above a picture overlaps the picture, in units, so that no gap can be seen.</summary>
     internal const float Lap = 6;
 
     internal static Sprite? Below(Sprite sprite) =>

@@ -3,14 +3,14 @@ namespace Velmorra.Engine.Graphics;
 public static partial class Sprites
 {
     /// <summary>
-    /// Texture pages that may have changes which the graphics card doesn't know. The references are
-    /// weak because without a graphics card nobody empties the queue.
+    /// Texture pages with changes that may still have to be sent to the graphics card. The references
+    /// are weak, because without a graphics card nobody empties the queue.
     /// </summary>
     static readonly Queue<WeakReference<TexturePage>> fresh = new();
 
     /// <summary>
     /// Returns a texture page that the platform can send to the graphics card in advance, when it has nothing else to send. Null if there
-    /// is none, or if pictures are still being drawn. Empty pages don't wait for that: they only have to be created there.
+    /// is none, or if pictures are still being drawn. A page without pictures is returned at once: it only has to be created on the card.
     /// </summary>
     public static TexturePage? TakeFresh()
     {

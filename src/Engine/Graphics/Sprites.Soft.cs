@@ -23,9 +23,7 @@ public static partial class Sprites
     /// </summary>
     internal const float RimWidth = 140;
 
-    /// <summary>
-    /// Returns a blurred version of a picture with a half transparent colour over it, as a background. The blur is in units.
-    /// </summary>
+    /// <summary>Returns a blurred version of a picture with a transparent colour over it, as a background. The blur is in units.</summary>
     public static Sprite? Soft(string name, float blur, Color veil)
     {
         string soft = $"{name}, soft {blur} {veil.Packed:x8}";

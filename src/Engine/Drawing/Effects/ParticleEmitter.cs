@@ -12,8 +12,8 @@ sealed class ParticleEmitter(ParticleRecipe recipe, ParticleCloud cloud)
     bool hasBurst;
 
     /// <summary>
-    /// The position of the emitter in the last frame. Null before the first one, because an emitter may
-    /// be started before it is moved into place.
+    /// The emitter's position in the last frame. Null in its first frame: an emitter may be moved into
+    /// place after its start, and no particles should appear on that way.
     /// </summary>
     Vector2? lastPlace;
 

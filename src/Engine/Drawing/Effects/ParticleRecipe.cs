@@ -19,7 +19,8 @@ public sealed record ParticleRecipe
     public string[] Sprites { get; init; } = ["Fx_Dot"];
 
     /// <summary>
-    /// How many particles appear: all at once at the start, then in each second, and for each unit that the emitter moves.
+    /// How many particles appear at the start, in each second, and for each unit that the emitter
+    /// moves. A looping effect repeats the first number after each <see cref="Duration"/>.
     /// </summary>
     public int Burst { get; init; }
     public float Rate { get; init; }

@@ -55,7 +55,7 @@ public sealed class Particles : Visual, IMoves
         Picture.Changed();
     }
 
-    /// <summary>Stops creating particles. Those that are already visible finish their flight.</summary>
+    /// <summary>Stops creating particles. Those that are already visible stay until their time is up.</summary>
     public void Stop()
     {
         foreach (var child in Children) (child as Particles)?.Stop();

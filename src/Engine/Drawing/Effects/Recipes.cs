@@ -14,8 +14,8 @@ public static class Recipes
     static readonly ConcurrentDictionary<string, ParticleRecipe> crushes = new();
 
     /// <summary>
-    /// A piece of the board bursts into shards and splinters, with a flash and a ring of light. The
-    /// argument is the letter of the piece's colour, as in the names of its pictures.
+    /// The effect of a board piece that bursts: shards and splinters in its colour, a flash and a ring
+    /// of light. The argument is the letter of the colour, such as R for red.
     /// </summary>
     public static ParticleRecipe Crush(string piece) => crushes.GetOrAdd(piece, static piece => new()
     {

@@ -22,9 +22,7 @@ static class Ribbon
         return points.AsSpan(0, count);
     }
 
-    /// <summary>
-    /// Half the length of a local unit on the screen. Multiplied by the width of a line, it gives half the line's width on the screen.
-    /// </summary>
+    /// <summary>The factor that turns the width of a line into half its width on the screen.</summary>
     public static float HalfUnit(in Matrix3x2 toScreen) => MathF.Sqrt(MathF.Abs(toScreen.GetDeterminant())) / 2;
 
     /// <summary>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>The dark tray of a board within a light rim.</summary>
+/// <summary>A dark panel with a light rim.</summary>
 public sealed record BoardPainter(Color Fill, Color Rim, float Radius = 26) : ISkinPainter
 {
     public void Paint(SKCanvas canvas, SKRect area, bool pressed)

@@ -7,10 +7,10 @@ public static class Look
     public static readonly Color Plum = Color.Hex(0x2a1040);
     public static readonly Color CellLight = Color.Hex(0x5c7cc8);
 
-    /// <summary>The colour of a popup's panel around the middle.</summary>
+    /// <summary>The colour of a popup's panel at half its height.</summary>
     public static readonly Color Paper = Color.Hex(0xfcedd5);
 
-    /// <summary>The colour of a popup's panel near the top.</summary>
+    /// <summary>The colour of a popup's panel near its top.</summary>
     public static readonly Color PaperTop = Color.Hex(0xfdf1dd);
 
     /// <summary>The background of pages that fill the screen.</summary>

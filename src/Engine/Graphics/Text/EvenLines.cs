@@ -6,7 +6,7 @@ static class EvenLines
     const int Steps = 4;
 
     /// <summary>Finds a smaller width at which the text doesn't need more lines, and returns the lines for it.</summary>
-    /// <param name="wrap">Breaks the text into lines of a given width. Null if a word doesn't fit.</param>
+    /// <param name="wrap">Breaks the text into lines of a given width. Returns null if that would cut a word.</param>
     public static List<T> Of<T>(List<T> lines, float width, Func<float, List<T>?> wrap)
     {
         int count = lines.Count;

@@ -37,8 +37,8 @@ sealed class TextBlock
     public Vector2 Size => new(Lines.Max(line => line.Width) * FontSize, Lines.Count * LineHeight);
 
     /// <summary>
-    /// Whether the text should be broken again because its lines differ too much. Centred lines should
-    /// be of about the same length. Otherwise only the last line may not be very short.
+    /// Whether the text should be broken again because its lines differ too much. Centred lines should be
+    /// of about the same length. In other texts, only the last line must not be very short.
     /// </summary>
     bool IsUneven => Lines.Count > 1
         && (style.Align == TextAlign.Center ? Lines.Min(line => line.Width) / Even : Lines[^1].Width / Lonely) < Lines.Max(line => line.Width);

@@ -28,7 +28,7 @@ public static class TextPainter
     static TextPainter() => Screen.DensityChanged += Forget;
 
     /// <summary>
-    /// Returns a text as a sprite. A width above 0 is where lines are broken. A text that is still too wide or too high is shrunk.
+    /// Returns a text as a sprite. If a width is given, the text is broken into lines. Text that is still too wide or too high is shrunk.
     /// </summary>
     public static TextSprite Get(string text, TextStyle style, float width = 0, float height = 0)
     {

@@ -4,7 +4,7 @@ public enum FontWeight : byte { Regular, SemiBold, Bold, ExtraBold }
 
 public enum TextAlign : byte { Left, Center, Right }
 
-/// <summary>How a text looks. Lengths are units; two styles of equal values are one style.</summary>
+/// <summary>How a text looks. Lengths are in units. Styles with equal values count as the same style.</summary>
 public sealed record TextStyle
 {
     public FontWeight Weight { get; init; } = FontWeight.Bold;

@@ -28,9 +28,7 @@ public sealed partial class Surround
     /// <summary>How far a part of a scene must reach beyond the screen for its outer part to be shown there, in units.</summary>
     const float Crossing = 3;
 
-    /// <summary>
-    /// When a scene slides away sideways, the things across the edges of the screen fade out. After this distance they are gone.
-    /// </summary>
+    /// <summary>How far a scene has to slide sideways until its parts outside the screen have faded out, in units.</summary>
     internal const float Leaving = 240;
 
     /// <summary>How much of a picture is stretched over each side if it can't be mirrored, as a share of its width.</summary>
@@ -83,7 +81,7 @@ public sealed partial class Surround
             var distant = Sprites.Distant(sprite);
             bool isWhole = low.Y < 1 && high.Y > Screen.Height - 1, isSoftItself = sprite is { GoesOn: true, Rims: null };
             if (distant == null && !isWhole) return;
-            // Walls are stretched too until the art for the sides is ready. Mirrored, the things in the middle would be seen twice.
+            // Walls are stretched too until the art for the sides is ready. A mirrored picture would show the things in its middle twice.
             strip = strip with { IsStretched = isWhole && (!sprite.GoesOn || distant is { Page: null }) };
             if (distant is { Page: not null })
             {

@@ -90,7 +90,7 @@ sealed class SpritePicture
     /// </summary>
     public void LetGo() => sprite = null;
 
-    /// <summary>Takes the sprite back if it still exists. Otherwise the picture's place becomes free.</summary>
+    /// <summary>Keeps the sprite again if somebody still uses it. Otherwise the picture's place becomes free.</summary>
     public void TakeBack()
     {
         if (users.TryGetTarget(out sprite)) return;

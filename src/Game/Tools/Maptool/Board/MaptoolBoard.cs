@@ -84,7 +84,7 @@ public sealed partial class MaptoolBoard : Component, IUpdate
         float size = GetSlotSize();
         if (size <= 0) return (-1, -1);
         var place = (rt.FromScreen(screen) - rt.Corner) / size;
-        return ((int)place.X, (int)place.Y);
+        return ((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y));
     }
 
     /// <summary>Moves and scales a rectangle so that it covers one cell.</summary>

@@ -24,7 +24,8 @@ public partial class MaptoolManager
     {
         var sums = new OrderedDictionary<BlockKey, int>();
         foreach (var (key, count) in blockGeneratorPanel.GetGlobalGenerateBlocks().Concat(board.GetAllPresetBlocks()).Concat(board.GetAllBlocks()))
-            sums[key] = sums.GetValueOrDefault(key) + count;
+            // A drop without a limit (-1) adds nothing.
+            sums[key] = sums.GetValueOrDefault(key) + Math.Max(0, count);
         Copy(string.Join(',', sums.Select(sum => string.Create(CultureInfo.InvariantCulture, $"{sum.Key.id};{sum.Key.parameter}\\{sum.Value}"))));
         cursor.Say(sums.Count == 0 ? "There are no blockers to count." : "The clipboard says how many there are of each blocker.");
     }

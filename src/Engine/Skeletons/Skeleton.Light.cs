@@ -72,7 +72,11 @@ public sealed partial class Skeleton
         painter.GoOn(sprite, sprite.Uv, low, high, new(left, right, below, above), air, isPart: true);
     }
 
-    /// <summary>The colours of a line across the sprite, at a height that is counted in rows of its mesh.</summary>
+    /// <summary>
+    /// Calculates how the light tints the sprite along the lower or upper edge of the screen. The sprite is continued beyond that edge in
+    /// the same colours.
+    /// </summary>
+    /// <param name="height">Where the edge cuts the sprite, counted in rows of the sprite's mesh.</param>
     void LightLine(Painter painter, Span<Color> colors, float height, int rows, in Matrix3x2 place, Color color)
     {
         height = Math.Clamp(height, 0, rows);

@@ -15,7 +15,10 @@ static class PassGift
 
     const int Months = 12;
 
-    /// <summary>Gives the gift to all current members. False if the player has already given it this month.</summary>
+    /// <summary>
+    /// Posts a chat message from which the other current members can take the gift. False if the player has already given it this month.
+    /// </summary>
+    /// <param name="action">A number from the game. Like <paramref name="payment"/>, it is only passed on in the message.</param>
     public static bool Give(Call call, Member giver, IEnumerable<Member> members, int action, int payment)
     {
         if (call.Data.Execute("insert or ignore into pass_gift values (@0, @1)", giver.Uid, Month(call.Now)) == 0) return false;

@@ -8,7 +8,10 @@ using Xunit;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>The game runs while another device saves the same player, or while the server loses its file.</summary>
+/// <summary>
+/// The player's game goes on even if another device saves it too, if a device or the server loses its files, or if the server can't be
+/// reached for a while.
+/// </summary>
 public class TwoDevicesTests : ServerTest
 {
     /// <summary>

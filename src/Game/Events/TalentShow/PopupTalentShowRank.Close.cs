@@ -4,7 +4,10 @@ using Velmorra.UI;
 
 namespace Velmorra.Events;
 
-/// <summary>What happens when the ranking closes. After the end of the show, the prize of the player's rank is claimed.</summary>
+/// <summary>
+/// What happens when the ranking closes. After the end of the show, the prize of the player's rank is claimed. Before the end, a player
+/// without a name is asked for one.
+/// </summary>
 public sealed partial class PopupTalentShowRank
 {
     protected override void OnPopupClosed()

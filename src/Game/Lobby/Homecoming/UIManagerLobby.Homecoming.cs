@@ -104,8 +104,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Waits until the home page is free: no popup, lesson, build or scene change. Otherwise something could open above what the player is
-    /// doing.
+    /// Waits until the player is on the home page, without a popup, lesson, build or scene change. Otherwise something could open above
+    /// what the player is doing.
     /// </summary>
     Wait HandsFree => Wait.Until(() => AreHandsFree);
 

@@ -24,6 +24,6 @@ public sealed class AuthAsset
 
     // Nothing in the game calls this yet.
 
-    /// <summary>Whether the settings name a separate authentication service.</summary>
+    /// <summary>Whether the settings for a separate authentication service are complete: the token and both addresses.</summary>
     public bool IsValid() => _token != "" && _urlDev != "" && _urlProduction != "";
 }

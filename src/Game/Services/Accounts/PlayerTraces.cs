@@ -24,8 +24,8 @@ public static class PlayerTraces
     }
 
     /// <summary>
-    /// Erases the player's preferences, but not those of other players on this device. A server that has lost its database needs
-    /// them to find these players' games again.
+    /// Erases all preferences except those of other players on this device. These hold the other players' games, which the server may not
+    /// have in full.
     /// </summary>
     static void ErasePreferences() =>
         Preferences.EraseAllBut(static key => OtherPlayers.IsOne(key) || GameMemory.IsOfOther(key) || KnownPlayers.IsOfOther(key));

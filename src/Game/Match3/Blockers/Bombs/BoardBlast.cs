@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>The blast of a large bomb, which hits every cell of the board.</summary>
+/// <summary>The blast of a time bomb or fuel bomb that the player has set off. It hits every cell of the board.</summary>
 static class BoardBlast
 {
     /// <param name="paint">Paint that the blast lays on the cells. Null for none.</param>

@@ -2,7 +2,10 @@ using Velmorra.Net;
 
 namespace Community.Guild.Data;
 
-/// <summary>The details of a text that the player sends.</summary>
+/// <summary>
+/// Details that any chat message may have: the number of the sender's picture, and the message's id on the server. The player's texts
+/// are sent with neither.
+/// </summary>
 public sealed record ChatExtraParam(int profileImage = 0, string? requestMessageId = null);
 
 /// <summary>The details of a request for lives. Other messages that the chat's server has to verify derive from this record.</summary>

@@ -5,7 +5,10 @@ using Velmorra.Tools;
 
 namespace Velmorra.Bench;
 
-/// <summary>Measures the slowest frame after a bomb has gone off on a full board of 9 x 9, until all pieces have settled.</summary>
+/// <summary>
+/// Measures the slowest frame after a time bomb has hit every cell of a full board of 9 x 9, until all pieces have settled. Prints
+/// the median of several blasts.
+/// </summary>
 static class BlockerCosts
 {
     const int WarmUp = 20, Rounds = 31;

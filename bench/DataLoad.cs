@@ -5,7 +5,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Bench;
 
-/// <summary>How long the game's start takes to load the design tables of a game with 1,000 levels, and to read each level once.</summary>
+/// <summary>How long it takes to load the design tables, as at the game's start, and then to read 1,000 levels once each.</summary>
 static class DataLoad
 {
     const int LevelCount = 1000;

@@ -4,7 +4,10 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Bench;
 
-/// <summary>What a frame costs without graphics calls: with an empty scene, with 400 resting sprites, and with 400 that turn.</summary>
+/// <summary>
+/// How long a frame takes without graphics calls, with an empty scene and with 400 turning sprites; and how many bytes it allocates
+/// while 400 sprites rest.
+/// </summary>
 static class FrameCosts
 {
     const int Frames = 1000;

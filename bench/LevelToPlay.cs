@@ -7,7 +7,10 @@ using Velmorra.Level;
 
 namespace Velmorra.Bench;
 
-/// <summary>How long a player waits from the press on "Play" to the first move.</summary>
+/// <summary>
+/// How long a player waits from the press on "Play" to the first move, in game time: all animations count, but not the loading of
+/// pictures.
+/// </summary>
 static class LevelToPlay
 {
     const int Longest = 60 * 60;

@@ -5,6 +5,7 @@ using static Module_3Match.InGameManager;
 namespace Velmorra.Tools;
 
 /// <summary>How a game by a simple or scripted player went.</summary>
+/// <param name="MovesMade">How many moves the player made. After a simple player's loss, this and the moves left are 0.</param>
 /// <param name="Asked">How many blocks the goals asked for in all.</param>
 /// <param name="Lacks">How many of them were still missing at the end.</param>
 /// <param name="Untaught">How many moves of the lesson were never shown, as a cascade had spoilt them.</param>

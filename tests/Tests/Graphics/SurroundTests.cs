@@ -48,7 +48,10 @@ public class SurroundTests : GameTest
         Assert.Equal(goesOn, Picture.Surround.VertexCount > 0);
     }
 
-    /// <summary>Up to 9:20 every line is drawn once: a drawn-out one would be a stripe, and a part left out a gap.</summary>
+    /// <summary>
+    /// In a window as tall as 9:20, the picture goes on above and below the game's screen. No line of it may be stretched, which would
+    /// look like a stripe, and no gap may be left.
+    /// </summary>
     [Theory]
     [InlineData("Room_House")]
     [InlineData("Prologue_12")]

@@ -9,7 +9,8 @@ namespace Velmorra.Tests.Lobby;
 public sealed class PlayButtonTests : GameTest
 {
     /// <summary>
-    /// After the last level the button leads to the league, but only once every room is done, and only while a league runs.
+    /// After the last level, the button names the league. Players who have finished all rooms too are asked to join the league, or told
+    /// that there is nothing left if no league runs.
     /// </summary>
     [Theory]
     [InlineData(0, false, 0, "Level {0}")]

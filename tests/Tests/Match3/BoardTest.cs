@@ -13,8 +13,8 @@ public abstract class BoardTest : GameTest
     protected static BoardManager Board => BoardManager.Instance;
 
     /// <summary>
-    /// Starts a board written as rows from the top: a letter is a piece, a small one a piece on paint, "." an empty cell,
-    /// " " a hole; <see cref="Block"/> knows the other signs.
+    /// Starts a board written as rows from the top. R, G, B, Y, P and O are pieces, and small letters are pieces on paint. "." is an
+    /// empty cell, "?" a random piece, and " " a hole. <see cref="Block"/> knows the other signs, among them more capital letters.
     /// </summary>
     protected static void Play(string[] rows, string missions = "N:O:99", int moves = 20, int seed = 1, bool refill = false, string tutorials = "")
     {

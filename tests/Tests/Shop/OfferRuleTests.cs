@@ -53,7 +53,9 @@ public sealed class OfferRuleTests : OfferTest
         Assert.Equal((lastChance, help), (Rule<DontGiveUpBundleInfo>().InAppId, Rule<HardLevelBundleInfo>().InAppId));
     }
 
-    /// <summary>An offer is shown at half past nine in the evening, and may come up again so many minutes later.</summary>
+    /// <summary>
+    /// An offer is shown at half past nine in the evening. Each case tells whether it may come up again so many minutes later.
+    /// </summary>
     [Theory]
     [InlineData(E_Popup.IAP_WarmWelcomeBundle, false, 99999, false)]
     [InlineData(E_Popup.IAP_WonderfulWeekendBundle, false, 149, false)]

@@ -6,7 +6,10 @@ namespace Velmorra.Gallery;
 /// <summary>Shows each blocker in a small level, where it is hit again and again until it is gone.</summary>
 static class BlockerScenes
 {
-    /// <summary>The blockers with all their hit points, as levels write them. Several in one text belong together.</summary>
+    /// <summary>
+    /// The blockers with all their hit points, as levels write them. Several in one text belong together and stand in rows of four; a
+    /// second space leaves a cell free.
+    /// </summary>
     static readonly string[] kinds =
     [
         "O1:4", "O9:3", "O21:3", "O26:3", "O33:3", "O37:", "O44:",

@@ -13,7 +13,7 @@ public sealed partial class MaptoolBoard
     /// </summary>
     public event Action? onTutorialSlotChange;
 
-    /// <summary>The lit cell that was picked last.</summary>
+    /// <summary>The lit cell that a click last made the start of the lesson's move.</summary>
     public MaptoolTutorialPoint? SelectedTutorialPoint { get; set; }
 
     /// <summary>

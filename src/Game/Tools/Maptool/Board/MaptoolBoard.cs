@@ -78,7 +78,7 @@ public sealed partial class MaptoolBoard : Component, IUpdate
     /// <summary>Whether the board is on top at this place of the screen, so that a press there is meant for it.</summary>
     public bool IsUnder(Vector2 screen) => HitTest.At(screen) == Object.Parent;
 
-    /// <summary>The cell under a place of the screen. (-1, -1) if the board has no size.</summary>
+    /// <summary>The column and row at a place of the screen, which may lie outside the board. (-1, -1) if the board has no size.</summary>
     public Int2 ScreenToPos(Vector2 screen)
     {
         float size = GetSlotSize();
@@ -95,7 +95,10 @@ public sealed partial class MaptoolBoard : Component, IUpdate
         rect.Scale = new Vector2(size) / rect.Size;
     }
 
-    /// <summary>Puts everything in its place after a change of size. Cells that are now outside go, with all that is on them.</summary>
+    /// <summary>
+    /// Puts everything in its place after the board was resized or its content moved. Deletes the cells that are now outside, with all
+    /// that is on them.
+    /// </summary>
     public void RefreshAll()
     {
         foreach (var (x, y) in slots.Keys.ToArray())
@@ -108,7 +111,10 @@ public sealed partial class MaptoolBoard : Component, IUpdate
             if (IsInside(pos.X, pos.Y)) SetObjTransform(point.RT, pos.X, pos.Y);
     }
 
-    /// <summary>Moves all content by the given number of cells. Only the cells that a lesson lights up stay.</summary>
+    /// <summary>
+    /// Moves all content by the given number of cells, and deletes what leaves the board. Only the marks of the cells that a lesson
+    /// lights up stay in place.
+    /// </summary>
     public void MoveAllObject(int dx, int dy)
     {
         var way = new Int2(dx, dy);

@@ -83,8 +83,8 @@ public partial class MaptoolManager
     }
 
     /// <summary>
-    /// Covers the editor during a request to the server. If the user closes the window in that
-    /// time, it closes after the reply.
+    /// Covers the editor during a request to the server, and uncovers it after the reply. Then also closes the window if the user
+    /// wanted to close it in the meantime.
     /// </summary>
     void Cover(bool isShown)
     {

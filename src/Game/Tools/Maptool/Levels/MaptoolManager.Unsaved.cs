@@ -11,7 +11,10 @@ public partial class MaptoolManager
     /// <summary>The content of the open level when it was last loaded or saved: see <see cref="Work"/>.</summary>
     string kept = "";
 
-    /// <summary>Whether the user has closed the window during a request to the server. It then closes after the reply.</summary>
+    /// <summary>
+    /// Whether the user wanted to close the window during a request to the server, such as a save. The window then closes after the
+    /// reply, unless there are still unsaved changes.
+    /// </summary>
     bool isClosing;
 
     /// <summary>
@@ -66,7 +69,10 @@ public partial class MaptoolManager
 
     void OnPasteClicked() => AskFirst(PasteMap);
 
-    /// <summary>Called when the window is about to close. With unsaved changes it stays open and asks. The answer may close it.</summary>
+    /// <summary>
+    /// Called when the window is about to close. With unsaved changes it stays open and asks, or first waits for the server's reply. The
+    /// answer may close it.
+    /// </summary>
     bool MayClose()
     {
         if (!IsUnsaved) return true;

@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>What all requests of the editor hold: the platform and device that they come from.</summary>
+/// <summary>The platform and device that a request of the editor comes from. A request that saves something lacks them.</summary>
 public class ReqBase
 {
     public string platform = GetStoreMarket();

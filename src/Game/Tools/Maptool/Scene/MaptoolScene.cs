@@ -41,7 +41,10 @@ public static class MaptoolScene
         Children = { new Rect(700, 1160) { Name = "Board", Components = { manager.board } } },
     };
 
-    /// <summary>The line of text below the board, which says what a click does. It stays visible during a test play.</summary>
+    /// <summary>
+    /// The line of text below the board, which says what a click does. During a test play it shows only messages, such as that the level
+    /// was copied.
+    /// </summary>
     static Label Word(MaptoolManager manager)
     {
         var line = new Label(Look.Count with { Size = 24, StrokeWidth = 5 }) { Name = "Word", Y = -580, Width = 720, Height = 40 };

@@ -4,7 +4,10 @@ using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>One of the blocks that the picked drop point drops first, with its number. New ones go behind the selected one.</summary>
+/// <summary>
+/// One of the blocks that the picked drop point drops first, numbered in the order in which they fall. New ones go behind the
+/// selected one.
+/// </summary>
 public sealed class MaptoolGeneratorPresetInfo : Rect
 {
     public const float Across = 72, Down = 92;

@@ -23,7 +23,9 @@ public sealed class CastTests : LobbyVisit
         Assert.Distinct(cast.Select(MNRes.GetSpriteCharacterTagData));
     }
 
-    /// <summary>Even if all of them throw up their arms.</summary>
+    /// <summary>
+    /// Several characters stand side by side in a scene, and all of them throw up their arms. No hand may cover the face of another.
+    /// </summary>
     [Theory]
     [InlineData("Vexa_None_Mom_Orvin")]
     [InlineData("Vexa_Mom_Quilla_Orvin")]

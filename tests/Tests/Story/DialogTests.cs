@@ -132,7 +132,7 @@ public sealed class DialogTests : LobbyVisit
         Assert.Equal((speed, isCleared ? 0 : 1), (Time.Scale, ends));
     }
 
-    /// <summary>The press doesn't bring the next line of the scene as well.</summary>
+    /// <summary>The player presses the scene's skip button. The press must not bring the next line of the scene as well.</summary>
     [Fact]
     public void APressOnAButtonSpeaksToTheButton()
     {

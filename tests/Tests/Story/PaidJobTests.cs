@@ -54,7 +54,7 @@ public sealed class PaidJobTests : LobbyVisit
         Assert.NotNull(Scenes.Find<UIIconSelectMenu>());
     }
 
-    /// <summary>Such a job has a row and a price like any other, but builds nothing.</summary>
+    /// <summary>Some jobs just play a scene. They have a row and a price like any other, but build nothing.</summary>
     [Fact]
     public void AJobCanBeASceneAlone()
     {

@@ -42,7 +42,10 @@ public sealed class ChatTests : TeamGame
         Assert.Equal(mate.Texts, Talk);
     }
 
-    /// <summary>The connection breaks at any moment, also while the game enters the chat or loads older messages.</summary>
+    /// <summary>
+    /// The connection breaks at any moment, also while the game enters the chat or loads older messages. Each message must still be
+    /// there once, in order.
+    /// </summary>
     [Fact]
     public void AfterCutsAllIsThereOnce()
     {

@@ -29,7 +29,9 @@ public sealed class ServerChatTests : ServerTest
             ((int)frame["uid"]!, (string)frame["name"]!)));
     }
 
-    /// <summary>A member's connection breaks at any moment while another member writes.</summary>
+    /// <summary>
+    /// A member's connection breaks at any moment while another member writes. Each message must still arrive once, in order.
+    /// </summary>
     [Fact]
     public async Task NothingIsLostBetweenThePastAndThePresent()
     {

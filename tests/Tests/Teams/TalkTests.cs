@@ -118,7 +118,9 @@ public sealed class TalkTests : TeamGame
         Assert.Equal(["one", "two"], Said);
     }
 
-    /// <summary>Every other text takes longer to be searched for crude words.</summary>
+    /// <summary>
+    /// Every other text takes longer to be searched for crude words. The texts must still arrive in the order in which they were sent.
+    /// </summary>
     [Fact]
     public void TheTeamHearsTextsInTheOrderOfTheirSending()
     {

@@ -14,7 +14,10 @@ public class CalendarTests : PlayerTest
 {
     const int Hour = 3600, Day = 24 * Hour;
 
-    /// <summary>Around the nights in which the Pacific clock is set forward and back.</summary>
+    /// <summary>
+    /// The monthly pass and the block collection end by the Pacific clock. Their countdowns must also be right when that clock is set
+    /// forward or back before the end.
+    /// </summary>
     [Theory]
     [InlineData("2024-03-09 08:00:00", 23 * Day - Hour, 2 * Day - Hour - 1)]
     [InlineData("2024-03-10 08:00:00", 22 * Day - Hour, 23 * Hour - 1)]

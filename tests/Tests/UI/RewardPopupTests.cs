@@ -123,7 +123,9 @@ public sealed class RewardPopupTests : GameTest
         Assert.Equal(before + 40, PlayerDataManager.Coin);
     }
 
-    /// <summary>The arc may go round either way.</summary>
+    /// <summary>
+    /// Rewards fly to their counters along an arc. Whichever way it goes round, it must begin and end at the given places.
+    /// </summary>
     [Theory]
     [InlineData(false, false, 100)]
     [InlineData(false, true, -100)]

@@ -76,7 +76,10 @@ public sealed partial class MNBts
         glow.FadeTo(0, GlowSeconds).OnDone(() => glow.Destroy());
     }
 
-    /// <summary>Shows the lives that a piece found twice brings. The next ticket can be used while they fly to the home page.</summary>
+    /// <summary>
+    /// Shows the time with unlimited lives that a piece found twice brings. The next ticket can be used while this reward flies to the home
+    /// page.
+    /// </summary>
     IEnumerator<Wait> GetOverlapHeart(AlbumDraw draw)
     {
         Audio.Play("life_appear_refill");

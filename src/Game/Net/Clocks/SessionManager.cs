@@ -11,7 +11,7 @@ public sealed class SessionManager : SceneSingleton<SessionManager>, IStart
 {
     Action? onBackground, onReturn, onQuit;
 
-    /// <summary>For how many seconds the game has been running.</summary>
+    /// <summary>For how many seconds the game has been running, without the time while its window was minimised. For reports.</summary>
     public int SeesionTime { get; private set; }
 
     public void AddPauseEvent(Action handler) => onBackground += handler;

@@ -30,6 +30,8 @@ public interface IUnpaidRewards
     /// <summary>Forgets the rewards: the player's record that they belong to has been replaced by another.</summary>
     void Drop() { }
 
-    /// <summary>Handles the server's late reply to the report of an earlier win.</summary>
+    /// <summary>
+    /// Handles the server's late reply to the report of an earlier win. That win may have brought the player into the talent show.
+    /// </summary>
     void TakeLate(ResponsePacket_GameEnd reply) { }
 }

@@ -10,7 +10,7 @@ public sealed class RequestPacket_GuildGlobalRank : ReqBase
     public int guild_id;
 }
 
-/// <summary>Asks for a heart that a team member has sent.</summary>
+/// <summary>Takes a life that a team member has sent to the player.</summary>
 public sealed class ReceiveHelpList : ReqBase
 {
     public long request_timestamp;

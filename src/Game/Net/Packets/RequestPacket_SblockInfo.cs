@@ -2,7 +2,7 @@ namespace Velmorra.Net;
 
 /// <summary>
 /// Counts the special pieces of a level. The number in a name is the kind: 1 horizontal rocket, 2 vertical rocket, 3 helicopter, 4 bomb, 5
-/// colour bomb.
+/// colour bomb. "user_create" counts the pieces that the player's swaps have made, and "nature_create" all others.
 /// </summary>
 public sealed class RequestPacket_SblockInfo
 {

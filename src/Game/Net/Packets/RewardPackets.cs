@@ -1,6 +1,8 @@
 namespace Velmorra.Net;
 
-/// <summary>The notices to mark as read. The player gets their gifts once the server has answered.</summary>
+/// <summary>
+/// The ids of notices from the support team, to be marked as read. The player gets the gifts in these notices once the server has answered.
+/// </summary>
 public sealed class RequestPacket_NoticeData : ReqBase
 {
     public List<int> id_list = [];

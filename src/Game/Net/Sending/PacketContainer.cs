@@ -136,8 +136,8 @@ public static class PacketContainer
     }
 
     /// <summary>
-    /// Sends a stored packet. True if the server has answered. Only the reply to a won level matters: it may tell how the player stands in
-    /// the talent show.
+    /// Sends a stored packet. True if the server has accepted it: a refused packet stays stored, and is sent again later. Only the reply to
+    /// a won level matters, since it may tell how the player stands in the talent show.
     /// </summary>
     static Task<bool> Send(UnsendedPacket.Data packet)
     {

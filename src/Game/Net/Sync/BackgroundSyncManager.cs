@@ -5,7 +5,10 @@ using Velmorra.Framework;
 
 namespace Velmorra.Net;
 
-/// <summary>Updates the design tables while the game runs, and logs in again: for another account, or once the network is back.</summary>
+/// <summary>
+/// Updates the design tables while the game runs, and logs in again: for another account, or once the network is back. Also sends saves and
+/// reports again if the server hasn't answered them.
+/// </summary>
 public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundSyncManager>, IStart
 {
     const float BetweenSyncs = 30, LongestAnswer = 5;

@@ -4,10 +4,12 @@ using Velmorra.Framework;
 
 namespace Velmorra.Net;
 
-/// <summary>Asks the server whether this build may still play.</summary>
+/// <summary>Asks the live server whether this build may still play, and whether it has to use a staging server from now on.</summary>
 public static class BuildCheck
 {
-    /// <summary>False if the game has to be updated first. Then a popup says so, and nothing else goes on.</summary>
+    /// <summary>
+    /// False if the game has to be updated first. Then a popup says so, and nothing else goes on. True if nobody answers.
+    /// </summary>
     public static async Task<bool> Run()
     {
         PlayerDataManager.buildInfo = await Ask();

@@ -33,7 +33,10 @@ public static class KnownPlayers
         return hasSameGame ? other : null;
     }
 
-    /// <summary>Whether a preference is about another player, whose record is kept on this device for their next login.</summary>
+    /// <summary>
+    /// Whether a preference is about another player, whose record is kept on this device for their next login. Such a preference stays when
+    /// the present player's account is deleted.
+    /// </summary>
     public static bool IsOfOther(string key) =>
         key.StartsWith(Prefix, StringComparison.Ordinal) && OtherPlayers.Has(Preferences.GetInt(key), isStaging: false)
         || key.StartsWith(stagingPrefix, StringComparison.Ordinal) && OtherPlayers.Has(Preferences.GetInt(key), isStaging: true);

@@ -52,6 +52,8 @@ public readonly record struct LoginAccount(string Platform, string Id)
     /// <summary>The name with which a new player begins.</summary>
     public static string Name => NetNeeds.Accounts.IsLoggedIn ? PlayerDataManager.FacebookUserName : PlayerDataManager.NickName;
 
-    /// <summary>A text that identifies the account; empty for a guest.</summary>
+    /// <summary>
+    /// A text that identifies the account; empty for a guest. The device remembers it, to know whose game it stores.
+    /// </summary>
     public string Key => Platform == Apple ? $"{Apple}.{Id}" : Id;
 }

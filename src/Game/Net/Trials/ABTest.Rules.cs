@@ -5,7 +5,7 @@ namespace Velmorra.Net;
 
 public static partial class ABTest
 {
-    /// <summary>Group B plays without the prologue, with other jobs and no dialogs between them.</summary>
+    /// <summary>Group B starts without the prologue and gets other story jobs. It sees only the dialogs that are jobs themselves.</summary>
     public static class DialogTest
     {
         public static bool IsABTestRunning() => IsPlayed(ABTest.IsABTestRunning("DIALOG_TEST"));

@@ -25,7 +25,10 @@ public sealed partial class FacebookManager : SceneSingleton<FacebookManager>
 
     public void CallFBInit() => ReadAccount().Forget();
 
-    /// <summary>Asks the player to log in. If that fails, a popup says so.</summary>
+    /// <summary>
+    /// Asks the player to log in at the social network. The caller then has to log in at the game server. If the player cancels or the
+    /// login fails, a popup says so.
+    /// </summary>
     public async Task CallFBLogin()
     {
         if (await network.LogIn()) await ReadAccount();

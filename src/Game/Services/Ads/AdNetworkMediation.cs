@@ -2,7 +2,10 @@ using Velmorra.Engine;
 
 namespace Velmorra.Services;
 
-/// <summary>Handles one video at a time: loads it in advance, shows it, and loads the next one.</summary>
+/// <summary>
+/// Handles one video at a time: loads it in advance, shows it, and loads the next one. Loading is only a short pause, since the only video
+/// is the game's own trailer.
+/// </summary>
 sealed class AdNetworkMediation(Component host, Func<Action, Action, bool> play) : IAdNetwork
 {
     const float LoadSeconds = 1;

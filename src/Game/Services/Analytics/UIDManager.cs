@@ -6,7 +6,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Analytics;
 
-/// <summary>Remembers which players have played on this device, ever and with this version of the game.</summary>
+/// <summary>Remembers for reports which players have played on this device, ever and with this version of the game.</summary>
 static class UIDManager
 {
     const string Key = "Analytics_FirstInfo";

@@ -1,6 +1,6 @@
 namespace NotificationWrapper;
 
-/// <summary>Decides which reminders the player gets. Called at the start, and when the game goes to the background and returns.</summary>
+/// <summary>Decides which reminders the player gets. Called at the start, and when the window loses or regains the focus.</summary>
 public interface INotificationRegisterer
 {
     void OnForeground(bool callFromInitializing);

@@ -1,6 +1,6 @@
 namespace NotificationWrapper;
 
-/// <summary>The kinds of reminders, as reports name them.</summary>
+/// <summary>The kinds of reminders. Their numbers also stand in the names of the reminders' texts, and in reports.</summary>
 public enum NotificationId
 {
     HeartFullCharged = 2,

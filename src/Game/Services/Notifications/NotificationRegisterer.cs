@@ -7,7 +7,7 @@ using Velmorra.Services;
 
 namespace NotificationWrapper;
 
-/// <summary>Plans the reminders each time the game goes to the background, and cancels them when it returns.</summary>
+/// <summary>Plans the reminders each time the window loses the focus, and cancels them when it regains the focus.</summary>
 public sealed partial class NotificationRegisterer : INotificationRegisterer
 {
     const string CounterKey = "NOTIFICATION_ID_INC";

@@ -15,7 +15,9 @@ public static partial class AppEventManager
 
     static AppEventManager() => GameLoop.OnReset(static () => transactionId = "");
 
-    /// <summary>Gives all reports the same id until the transaction ends: they belong to one gift or purchase.</summary>
+    /// <summary>
+    /// Gives the same id to the reports of coins, lives and boosters until the transaction ends, since they belong to one gift or purchase.
+    /// </summary>
     /// <param name="forceTransactionId">The id to use; by default a new one.</param>
     public static void StartTransaction(string? forceTransactionId = null) =>
         transactionId = string.IsNullOrEmpty(forceTransactionId) ? NewId() : forceTransactionId;

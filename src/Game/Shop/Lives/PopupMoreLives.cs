@@ -37,7 +37,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
     bool wasEmpty, isDone;
 
     /// <summary>
-    /// Whether the player has filled up all lives or pressed Play. Otherwise the game asks about reminders when the popup has closed.
+    /// Whether the player has filled up all lives or pressed Play. Otherwise the game may ask about reminders when the popup has closed.
     /// </summary>
     bool leadsOn;
 
@@ -191,7 +191,10 @@ public sealed class PopupMoreLives : Popup, IUpdate
         OnPopupClose();
     }
 
-    /// <summary>Asks about reminders, unless the player has filled up all lives or pressed Play. A yes brings free lives.</summary>
+    /// <summary>
+    /// Asks whether the player wants reminders, at most once a day until they agree. A yes brings unlimited lives for a while. Doesn't ask
+    /// a player who has filled up all lives or pressed Play.
+    /// </summary>
     protected override void OnPopupClosed()
     {
         if (!leadsOn) PopupNotifications.OpenForLives(PopupNeeds.Lobby.GetNotification, otherwise: null);

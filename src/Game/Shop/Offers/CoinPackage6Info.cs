@@ -3,7 +3,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Shop;
 
-/// <summary>A pack that the shop lists for some players only.</summary>
+/// <summary>A pack that the shop lists only for players who have bought something, but not often.</summary>
 public sealed class CoinPackage6Info : BundleInfoBase
 {
     public override InAppID InAppId => InAppID.CoinPackage6;

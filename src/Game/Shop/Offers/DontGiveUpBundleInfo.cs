@@ -5,7 +5,7 @@ using static Velmorra.Net.ABTest;
 
 namespace Velmorra.Shop;
 
-/// <summary>The offer to a player who gives up a level. How soon it comes again depends on how much the player spends.</summary>
+/// <summary>The offer to a player who gives up a level. How soon it comes again depends on how often the player buys something.</summary>
 public sealed class DontGiveUpBundleInfo : BundleInfoBase
 {
     const string Rest = "dontgiveup_bundle_popup_auto_show_timer", RestAfterPurchase = "dontgiveup_bundle_popup_buy_timer";

@@ -9,7 +9,9 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Shop;
 
-/// <summary>A reward that was just taken pops up and rises. It goes back to the pool by itself.</summary>
+/// <summary>
+/// A reward that was just taken from the pass's track or a cookie box. It pops up, rises, and goes back to the pool by itself.
+/// </summary>
 public sealed class RewardSeason : Component
 {
     const float Life = 4;

@@ -99,7 +99,8 @@ public sealed class SeasonGift : Button
     }
 
     /// <summary>
-    /// Shows a bubble that tells what is in the gift, or how to get it. A player without the pass is offered it for its first gift.
+    /// Shows a bubble that tells what is in the gift, or how to get it. If a player without the pass taps the first gift for its owners,
+    /// the popup that sells the pass opens instead.
     /// </summary>
     void Tell()
     {

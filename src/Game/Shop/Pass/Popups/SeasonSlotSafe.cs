@@ -9,8 +9,8 @@ using Velmorra.UI;
 namespace Velmorra.Shop;
 
 /// <summary>
-/// The safe at the end of the pass's track: after the last level, more keys fill it with coins. Every player has it, with or without the
-/// pass.
+/// The safe at the end of the pass's track: after the last level, more keys fill it with coins. The player gets the coins when the month
+/// ends, with or without the pass.
 /// </summary>
 public sealed class SeasonSlotSafe : DynamicContent<int>
 {

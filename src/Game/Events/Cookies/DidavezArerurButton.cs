@@ -44,7 +44,7 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
     public void Count(int coming) => Init(isAnimating: true);
     void IEventButton.CatchUp() => Init(isAnimating: false);
 
-    /// <summary>Updates the button after the player's cookies have changed.</summary>
+    /// <summary>Updates the button after the event's popup has closed, since the player may have opened boxes there.</summary>
     public static void PobbleCookieInit() => Scenes.Active.GetDown<DidavezArerurButton>(inactiveToo: true)?.Init(isAnimating: false);
 
     /// <param name="isAnimating">True if the ring fills up gradually, false if it is set at once.</param>

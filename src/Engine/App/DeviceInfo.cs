@@ -5,7 +5,7 @@ using Microsoft.Win32;
 
 namespace Velmorra.Engine;
 
-/// <summary>Describes the computer. Leaves out the computer's name, which is often the name of a person.</summary>
+/// <summary>Describes the computer, for the game's reports. Leaves out the computer's name, which is often the name of a person.</summary>
 public static class DeviceInfo
 {
     public sealed record Display(int Width = 0, int Height = 0, float Dpi = 0);

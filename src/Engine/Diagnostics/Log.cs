@@ -2,7 +2,10 @@ namespace Velmorra.Engine;
 
 public enum LogType { Error, Assert, Warning, Information, Exception }
 
-/// <summary>The program's log. Listeners are called at once, in the order added.</summary>
+/// <summary>
+/// The program's log. Warnings and errors are printed to the console. Plain information only reaches the listeners, which are
+/// called at once.
+/// </summary>
 public static class Log
 {
     static readonly HashSet<string> said = [];
@@ -16,7 +19,9 @@ public static class Log
     public static void Exception(Exception error, string where = "") =>
         Write($"{where}{(where == "" ? "" : ": ")}{error.GetType().Name}: {error.Message}", error.StackTrace ?? "", LogType.Exception);
 
-    /// <summary>Logs a warning only once. Otherwise a missing sprite, sound or state would be logged in every frame.</summary>
+    /// <summary>
+    /// Logs a warning only once. Otherwise a missing sprite or sound would be logged each time that the game asks for it.
+    /// </summary>
     public static void Once(string text)
     {
         lock (said)

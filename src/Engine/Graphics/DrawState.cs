@@ -7,7 +7,8 @@ public enum MaskUse : byte { None, Inside, Write, Erase }
 
 /// <summary>
 /// What the shader does to a picture besides tinting it. <see cref="DrawState.Amount"/> is the strength of the effect, or its
-/// progress. <c>Solid</c> fills the picture's shape with the tint. <c>Shine</c> also needs <see cref="Drawing.AddUV1"/>.
+/// progress: at 0 the picture looks as usual. <c>Solid</c> fills the picture's shape with the tint. <c>Shine</c> also needs
+/// <see cref="Drawing.AddUV1"/>.
 /// </summary>
 public enum Effect : byte { None, Grey, Dissolve, Solid, Shine }
 

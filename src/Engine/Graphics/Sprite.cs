@@ -33,7 +33,10 @@ public class Sprite(string name, Vector2 size, Vector2 pivot)
     /// <summary>The blurred picture that continues this one outside the screen. Null until it is needed.</summary>
     internal Sprite? Distant { get; set; }
 
-    /// <summary>Whether the picture may be mirrored beside the screen, as walls may. Others are only stretched there.</summary>
+    /// <summary>
+    /// Whether a picture as high as the screen may be mirrored beside it, as walls may. If not, it is only stretched there. Lower
+    /// pictures are always mirrored.
+    /// </summary>
     public bool GoesOn { get; set; }
 
     /// <summary>

@@ -68,9 +68,10 @@ public static partial class Sprites
     public static IEnumerable<string> Folders => ArtFolder.Folders;
 
     /// <summary>
-    /// Returns a sprite that is drawn by code, once for each name. The canvas measures in units, with (0, 0) in the upper left
-    /// corner. The callback runs on a worker thread, and again each time the window's resolution changes. With <c>atOnce</c> it
-    /// runs for the first time before this method returns. Throws if a file in assets/art has the same name.
+    /// Returns a sprite that is drawn by code. A name that was used before gives the same sprite again, whatever the callback would
+    /// draw. The canvas measures in units, with (0, 0) in the upper left corner. The callback runs on a worker thread, and again
+    /// each time the window's resolution changes. With <c>atOnce</c> it runs for the first time before this method returns. Throws
+    /// if a file in assets/art has the same name.
     /// </summary>
     public static Sprite Paint(string name, Vector2 size, Action<SKCanvas> paint, Vector2? pivot = null,
         Vector4 border = default, Vector4 overhang = default, bool atOnce = false, float? detail = null)

@@ -11,7 +11,7 @@ public static class Async
     public static Task RealSeconds(float seconds, CancellationToken cancel = default) => After(Wait.RealSeconds(seconds), cancel);
     public static Task Until(Func<bool> holds, CancellationToken cancel = default) => After(Wait.Until(holds), cancel);
 
-    /// <summary>Runs one job on another thread; the caller goes on in the main one.</summary>
+    /// <summary>Runs a job on another thread. Code that awaits the result goes on in the main thread.</summary>
     public static Task<T> OnWorker<T>(Func<T> job) => Task.Run(job);
 
     /// <summary>

@@ -28,7 +28,7 @@ public readonly struct Wait
     /// <summary>Waits this many seconds, whatever the time scale of the game.</summary>
     public static Wait UnscaledSeconds(float seconds) => new(Kind.Unscaled, Ticks.From(seconds));
 
-    /// <summary>Waits this many seconds by the wall clock, which goes on while the game is paused.</summary>
+    /// <summary>Waits this many seconds by the wall clock, which also goes on while the window is minimised.</summary>
     public static Wait RealSeconds(float seconds) => new(Kind.Real, Ticks.From(seconds));
 
     /// <summary>Waits until the function is true. It is tested at once, then each frame.</summary>

@@ -77,7 +77,10 @@ public sealed partial class Skeleton : Visual, IMoves
         return entry;
     }
 
-    /// <summary>Adds an animation to the queue of a track. It follows the animation before it without a gap.</summary>
+    /// <summary>
+    /// Adds an animation to the queue of a track. It follows the animation before it without a gap. If that one loops, it ends with
+    /// its current round.
+    /// </summary>
     public TrackEntry? Queue(int track, string animation, bool loop = false)
     {
         if (MakeEntry(animation, loop) is not { } entry) return null;

@@ -15,6 +15,7 @@ public static class Time
 
     /// <summary>Game time in ticks: stands still at scale 0.</summary>
     public static long GameTicks { get; private set; }
+    /// <summary>Like <see cref="GameTicks"/>, but whatever the scale. Stands still while the window is minimised.</summary>
     public static long UnscaledTicks { get; private set; }
     public static long FrameGameTicks { get; private set; }
     public static long FrameUnscaledTicks { get; private set; }
@@ -27,8 +28,8 @@ public static class Time
     public static float UnscaledDelta { get; private set; }
 
     /// <summary>
-    /// The ticks of real time since the start, including the time in which the game is paused or the machine sleeps. If a
-    /// test steps the frames, only these steps count.
+    /// The ticks of real time since the start, including the time in which the window is minimised or the machine sleeps. If a test
+    /// steps the frames, only these steps count.
     /// </summary>
     public static long RealTicks => steppedReal ?? (started is { } start ? Ticks.From(SleeplessClock.Now - start) : 0);
     public static float RealNow => Ticks.ToSeconds(RealTicks);

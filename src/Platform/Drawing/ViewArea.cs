@@ -4,7 +4,8 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// The position of the virtual screen in a window, in pixels from the lower left corner. Bars fill the rest of the window.
+/// The position of the virtual screen in a window, in pixels from the lower left corner. <see cref="GlSurround"/> draws what the
+/// window shows around it.
 /// </summary>
 public readonly record struct ViewArea(int X, int Y, int Width, int Height, Vector2 Screen)
 {
@@ -17,7 +18,7 @@ public readonly record struct ViewArea(int X, int Y, int Width, int Height, Vect
     /// </summary>
     public Vector2 Scales => new Vector2(Width, Height) / Screen;
 
-    /// <summary>The bars on each side, in virtual units.</summary>
+    /// <summary>How far the window reaches beyond the virtual screen on each side, in virtual units.</summary>
     public Vector2 Margin => new Vector2(X, Y) / Scales;
 
     public static ViewArea Fit(Vector2 screen, int windowWidth, int windowHeight)
@@ -27,7 +28,7 @@ public readonly record struct ViewArea(int X, int Y, int Width, int Height, Vect
         return new((windowWidth - width) / 2, (windowHeight - height) / 2, width, height, screen);
     }
 
-    /// <summary>Rounds a size to whole pixels, so that the bars on both sides are equally wide.</summary>
+    /// <summary>Rounds a size to whole pixels, so that the margins on both sides are equally wide.</summary>
     static int Whole(float size, int window)
     {
         int pixels = Math.Max(1, (int)MathF.Round(size));

@@ -1,9 +1,9 @@
 namespace Velmorra.Engine.Animation;
 
 /// <summary>
-/// Plays named states, each a <see cref="Clip"/> that moves, turns or fades parts of the animator's object. Each layer plays
-/// one state at a time, beginning with its first. Whenever the animator is enabled, it restores what it had changed and
-/// starts again from the first states. A state that does not exist is ignored.
+/// Plays named states, each a <see cref="Clip"/> that moves, turns or fades parts of the animator's object. Each layer plays one
+/// state at a time, beginning with its first. Whenever the animator is enabled, it restores what it had changed and starts again
+/// from the first states. A state that does not exist is ignored without a message.
 /// </summary>
 public sealed class Animator : Component, IMoves
 {

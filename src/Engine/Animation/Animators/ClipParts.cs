@@ -20,7 +20,7 @@ public static class ClipParts
     /// <summary>How much of its <see cref="Graphics.Effect"/> a picture shows: how grey it is, or how far dissolved.</summary>
     public static Track[] EffectAmount(string path, params Key[] keys) => [new(path, Channel.EffectAmount, keys)];
 
-    /// <summary>Switches the whole object on or off.</summary>
+    /// <summary>Switches a part on or off, with everything below it.</summary>
     public static Track[] Activate(string path, params SwitchKey[] keys) =>
         [new(path, Channel.Active, Array.ConvertAll(keys, key => new Key(key.Time, key.IsOn ? 1 : 0)))];
 

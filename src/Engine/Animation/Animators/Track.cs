@@ -22,7 +22,7 @@ public sealed class Track
     /// <summary>The sprites that the track swaps: its values are indexes into this list. Null for all other tracks.</summary>
     internal string[]? Sprites { get; }
 
-    /// <summary>The animator's number that the values are multiplied with, if any.</summary>
+    /// <summary>The name of the animator's number with which the values are multiplied, if any.</summary>
     internal string? Factor { get; private init; }
 
     internal long End => stops.Length == 0 ? 0 : stops[^1].Time;

@@ -59,7 +59,8 @@ public static class Tweens
     public static Tween Value(float from, float to, float seconds, Action<float> show) => Value(() => from, to, seconds, show);
 
     /// <summary>
-    /// Counts from one number to another, and passes each value to a callback. The start value is read when the tween begins.
+    /// Counts from one number to another, and passes each value to a callback. The start value is read when the tween begins. The
+    /// tween belongs to no object. Tie it to one with <see cref="Tween.On"/>, or it goes on after the object is destroyed.
     /// </summary>
     public static Tween Value(Func<float> from, float to, float seconds, Action<float> show) =>
         new ValueTween(() => from(), to, seconds, value => show((float)value));

@@ -27,7 +27,7 @@ public sealed class Particles : Visual, IMoves
         SortingOrder = recipe.Order;
     }
 
-    /// <summary>Whether the effect plays at normal speed even while the game is slowed down, sped up or paused.</summary>
+    /// <summary>Whether the effect plays at normal speed, whatever the time scale of the game.</summary>
     public bool IsUnscaled { get; set; }
 
     /// <summary>Whether the effect isn't over yet: it or one of its children still shows particles, or will create some.</summary>

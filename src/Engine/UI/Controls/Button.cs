@@ -58,7 +58,9 @@ public class Button : Rect, IPointerTaker
         }
     }
 
-    /// <summary>Presses the button by code.</summary>
+    /// <summary>
+    /// Does what a click by the player does, but without the usual sound. Ignored if the button isn't <see cref="Interactable"/>.
+    /// </summary>
     public void Click()
     {
         if (!interactable) return;

@@ -37,7 +37,7 @@ public sealed class DropDown : Button
         }
     }
 
-    /// <summary>Called with the index of the chosen option, after each real change.</summary>
+    /// <summary>Called with the index of the chosen option, after each real change by the player or by code.</summary>
     public Action<int>? Changed { get; set; }
 
     public int Selected

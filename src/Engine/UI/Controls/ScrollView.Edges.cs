@@ -23,7 +23,10 @@ public partial class ScrollView
         }
     }
 
-    /// <summary>The colour behind the upper end, if it differs from <see cref="Behind"/>, as on the sheet of a tall popup.</summary>
+    /// <summary>
+    /// The colour behind the upper end, if it differs from <see cref="Behind"/>, as on the sheet of a tall popup. Set it after
+    /// <see cref="Behind"/>.
+    /// </summary>
     public Color BehindTop { set => above[0].Color = value; }
 
     /// <summary>

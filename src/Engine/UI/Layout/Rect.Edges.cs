@@ -48,8 +48,8 @@ public partial class Rect
     }
 
     /// <summary>
-    /// Takes the size of another rectangle that has the same anchors. If both stretch with their parents, takes the
-    /// distances from the edges instead.
+    /// Takes the size of another rectangle that has the same anchors. If both stretch with their parents, this one becomes larger
+    /// or smaller than its parent by as much as the other. The position stays the same.
     /// </summary>
     public void TakeSize(Rect model)
     {

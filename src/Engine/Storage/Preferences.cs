@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Velmorra.Engine.Storage;
 
 /// <summary>
-/// Small named values that are kept from one run of the program to the next. Changes stay in memory until
-/// <see cref="Flush"/>. The file from before the last write is kept too, in case the newest one can't be read.
+/// Small named values that are kept from one run of the program to the next. Changes stay in memory until <see cref="Flush"/>, or
+/// until the game pauses or quits. The file from before the last write is kept too, in case the newest one can't be read.
 /// </summary>
 public static partial class Preferences
 {

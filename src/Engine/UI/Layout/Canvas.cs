@@ -18,7 +18,10 @@ public sealed class Canvas : Component
     /// <summary>The camera that shows the canvas; null if it lies directly on the screen.</summary>
     public Camera? Camera => Camera.For(Object.Layer);
 
-    /// <summary>Whether the controls on this canvas take touches; nested canvases decide for themselves.</summary>
+    /// <summary>
+    /// Whether the controls on this canvas take touches. If not, touches go through to what lies behind. Nested canvases decide for
+    /// themselves.
+    /// </summary>
     public bool TakesTouches { get; set; } = true;
 
     /// <summary>Whether a nested canvas is drawn by its own order, not the outer one's. Setting the order turns this on.</summary>

@@ -2,7 +2,10 @@ using Velmorra.Engine.Animation;
 
 namespace Velmorra.Engine.UI;
 
-/// <summary>Fades its rectangle and everything below it. Can also let touches pass through all of them.</summary>
+/// <summary>
+/// Fades its rectangle and everything below it. Controls that have faded out still take touches, unless <see cref="TakesTouches"/>
+/// is off.
+/// </summary>
 public sealed class Group : Component
 {
     float atFirst = 1;

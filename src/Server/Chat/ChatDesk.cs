@@ -14,7 +14,7 @@ sealed class ChatDesk : IAsyncDisposable
 {
     public const string Path = "chat";
 
-    /// <summary>The time between two checks whether a bot has something to say.</summary>
+    /// <summary>The time between two checks whether bots have something to do in the teams whose chat is open.</summary>
     static readonly TimeSpan pause = TimeSpan.FromSeconds(3);
 
     readonly ServerOptions options;

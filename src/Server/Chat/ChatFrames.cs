@@ -23,7 +23,7 @@ static class ChatFrames
         return Write(frame);
     }
 
-    /// <param name="newestFirst">The latest messages, which the game shows first.</param>
+    /// <param name="newestFirst">The latest messages. The game asks for older messages when the player scrolls up.</param>
     public static byte[] Entered(IEnumerable<ChatMessage> newestFirst) =>
         Write(new() { ["action"] = "enter", ["history"] = new JsonObject { ["items"] = Items(newestFirst) } });
 

@@ -32,7 +32,9 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
         ) order by time desc limit @3
         """;
 
-    /// <summary>Unix milliseconds. Each message has a later time than all earlier messages of the team.</summary>
+    /// <summary>
+    /// Unix milliseconds. Each message has a later time than all earlier messages of the team, so the time also serves as the message's id.
+    /// </summary>
     public long Time { get; init; }
 
     public static ChatMessage Said(Member member, string text) => new(member.Team, member.Uid, member.Name, ChatMessageType.MESSAGE, text, "{}");

@@ -4,7 +4,7 @@ using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>Lets bots ask for lives, and help other members.</summary>
+/// <summary>Lets bots ask for lives, send lives to other members and give gifts to the team.</summary>
 sealed class Mates(Roster roster)
 {
     const int MostRequests = 3;

@@ -6,7 +6,10 @@ using Velmorra.Server.Tables;
 
 namespace Velmorra.Server.Gifts;
 
-/// <summary>Stores support messages with their gifts, and presents for returning players, until the game has paid them out.</summary>
+/// <summary>
+/// Stores support messages with their gifts, and presents for returning players, until the game has paid them out. No request adds a
+/// support message: it has to be written into the table <c>notice</c> directly.
+/// </summary>
 sealed class GiftService(ShippedTables tables) : Service, IGreeter
 {
     const int Day = 24 * 60 * 60;

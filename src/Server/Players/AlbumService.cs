@@ -12,7 +12,8 @@ sealed class AlbumService : Service, IGreeter
     const int MostPhotos = 200, LongestDate = 100;
 
     /// <summary>
-    /// The maximum length of a photo's list of pieces. Earlier servers had no limit, so longer lists are deleted at login.
+    /// The maximum length of a photo's list of pieces. The game's own lists are shorter. Earlier servers accepted longer lists, so photos
+    /// with such lists are deleted at login.
     /// </summary>
     const int LongestPieces = 1100;
 

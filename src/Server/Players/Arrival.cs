@@ -10,8 +10,8 @@ namespace Velmorra.Server.Players;
 sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
 {
     /// <summary>
-    /// Finds a guest's player by the device, or creates a new player. If the server has lost its file, creates the player that the game
-    /// remembers.
+    /// Finds a guest's player by the device, or creates a new player. If the game remembers a player whom the server has lost, creates that
+    /// player again, with the same uid.
     /// </summary>
     public static Arrival OfGuest(RequestPacket_Login packet, Call call)
     {

@@ -47,7 +47,9 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
         return reply;
     }
 
-    /// <summary>A number from 0 up, which is higher for players who buy more often. The game uses it to arrange the shop.</summary>
+    /// <summary>
+    /// A number from 0 up, which is higher for players who buy more often. The game uses it to arrange the shop and to choose offers.
+    /// </summary>
     static int SpendingTier(UserData record)
     {
         const int highest = SpecDataManager.SpendingTiers - 1;

@@ -18,6 +18,7 @@ public sealed class ReportService : Service
     readonly Queue<string> records = new();
     int taken;
 
+    /// <summary>The events that are kept, the oldest first. Only tests read them.</summary>
     public IReadOnlyList<JsonElement> Records
     {
         get { lock (records) return [.. records.Select(static record => JsonElement.Parse(record))]; }

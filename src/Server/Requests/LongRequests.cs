@@ -3,8 +3,8 @@ using Microsoft.AspNetCore.Http;
 namespace Velmorra.Server.Requests;
 
 /// <summary>
-/// Accepts only a few long requests of each player at once. A long request stays in memory until its turn, and may contain a player's whole
-/// record.
+/// Reads only a few long requests of each player at once, while the player's other long requests wait. A long request stays in memory until
+/// its turn, and may contain a player's whole record.
 /// </summary>
 sealed class LongRequests(RequestDesk desk) : IDisposable
 {
@@ -12,8 +12,7 @@ sealed class LongRequests(RequestDesk desk) : IDisposable
     const int Long = 64 * 1024;
 
     /// <summary>
-    /// How many long requests of a player are accepted at once. Some of them may come over broken connections, which the server notices
-    /// late.
+    /// How many long requests of a player are read at once. Some of them may come over broken connections, which the server notices late.
     /// </summary>
     const int AtOnce = 10;
 

@@ -32,7 +32,8 @@ sealed class RequestDesk : IDisposable
     readonly Turns turns = new();
 
     /// <summary>
-    /// The uids of players by their tokens. With them, a request can wait for its player's turn without using the database.
+    /// The uids of players by their tokens. With them, a request can wait for its player's turn without using the database. The token is
+    /// checked again when the request is answered.
     /// </summary>
     readonly ConcurrentDictionary<string, int> known = [];
 

@@ -3,7 +3,8 @@ using Microsoft.AspNetCore.Http;
 namespace Velmorra.Server.Requests;
 
 /// <summary>
-/// Keeps web pages away from the server. Without this, a web page in the player's browser could send requests to a server on this machine.
+/// Keeps web pages away from a server that the game or the level editor has started for itself. Without this, a web page in the player's
+/// browser could send requests to that server.
 /// </summary>
 static class WebPages
 {

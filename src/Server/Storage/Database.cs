@@ -10,7 +10,10 @@ namespace Velmorra.Server.Storage;
 /// </summary>
 public sealed class Database : IDisposable
 {
-    /// <summary>How long a transaction waits for others at most, so that one write to the disk is enough for all of them.</summary>
+    /// <summary>
+    /// How long waiting transactions are collected at most, to be written to the disk together. If none is waiting, the write begins at
+    /// once.
+    /// </summary>
     static readonly TimeSpan patience = TimeSpan.FromMilliseconds(10);
 
     readonly ServerFile source;
@@ -30,7 +33,10 @@ public sealed class Database : IDisposable
         thread.Start();
     }
 
-    /// <summary>Called before the first request. Called again, as a transaction, after a repair while the server is running.</summary>
+    /// <summary>
+    /// Prepares the services for requests. The server runs this at its start. The database runs it again after a repair while the server is
+    /// running.
+    /// </summary>
     public Action Begin { get; set; } = static () => { };
 
     /// <summary>
@@ -51,7 +57,10 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Runs the work as a transaction. If the work throws, all its changes are undone.</summary>
+    /// <summary>
+    /// Runs the work as a transaction. If the work throws, all its changes to the database are undone. If the file has to be repaired
+    /// meanwhile, the work runs a second time.
+    /// </summary>
     public Task<T> Transact<T>(Func<T> work)
     {
         var transaction = new Transaction<T>(work);

@@ -3,7 +3,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Chat.Feature;
 
-/// <summary>Hides bad words in the team chat, in English and in the player's language.</summary>
+/// <summary>Hides bad words in the texts that the player sends to the team chat, in English and in the player's language.</summary>
 public static class BadWordFilter
 {
     static readonly string[] DefaultSourceNames = ["english", "_global", "_emoji"];

@@ -47,7 +47,10 @@ public sealed partial class MNTeam
             static () => Show(static page => page.SetJoinData()),
             onFail: FailIfLast(), isChatConnect: true, isChatInit: isChatInit);
 
-    /// <summary>Shows the player's team, as soon as it has been loaded.</summary>
+    /// <summary>
+    /// Shows the player's team after it was loaded. If the player isn't among its members, a leader has removed the player. Then shows the
+    /// tabs for finding or founding a team instead.
+    /// </summary>
     public void SetJoinData()
     {
         // The player may have left the team while it was being loaded.

@@ -2,11 +2,14 @@ using System.Text;
 
 namespace Velmorra.Teams;
 
-/// <summary>Checks and shortens what players write about their teams. The team service counts lengths in bytes.</summary>
+/// <summary>
+/// Checks and shortens what players write about their teams. Lengths are in bytes: UTF-16 when a text is measured, UTF-8 when it is cut.
+/// </summary>
 public static class TeamTexts
 {
     public const int NameBytes = 30, CommentBytes = 100;
 
+    /// <summary>A letter has two bytes in UTF-16, so a name needs at least three letters.</summary>
     const int LeastNameBytes = 5;
 
     /// <summary>

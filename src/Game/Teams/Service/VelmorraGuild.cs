@@ -49,7 +49,10 @@ public static partial class VelmorraGuild
 
     public static void SetPushUrl(string? url) => _pushUrl = url ?? "";
 
-    /// <summary>Sends a notice about a member to the team's chat. The change in the team stays valid even if the notice fails.</summary>
+    /// <summary>
+    /// Sends a notice about a member to the team's chat. Our own server ignores it, because it has already told the team. The change in the
+    /// team stays valid even if the notice fails.
+    /// </summary>
     public static async Task<EnumErrorCode> SendToChatServer(CommonChatData chatData) =>
         (await Post<GuildNoticeRes>(_pushUrl, "/push/guildNotice", Json.Write(chatData.chat_data), patienceForNotices)).Code;
 

@@ -8,7 +8,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>The chat's input field. Enter sends the text, and so does a touch anywhere else.</summary>
+/// <summary>The chat's input field. Enter sends the text, and so does a touch anywhere else, such as on the button.</summary>
 sealed class ChatInput : Rect
 {
     const int LongestText = 100;

@@ -3,6 +3,8 @@ public enum ChatMessageType
 {
     NOTICE = 0,
     MESSAGE = 1,
+
+    /// <summary>A notice that another chat server may send. If it is about the player, a leader has removed the player.</summary>
     GUILD_NOTICE = 50,
 
     /// <summary>Somebody asks to join. The four values below tell who has joined, left, been removed or been refused.</summary>
@@ -21,6 +23,8 @@ public enum ChatMessageType
     /// <summary>A member has sent a life to another.</summary>
     HELP_ENERGY = 101,
 
-    /// <summary>A member's VIP pass has gifts for the whole team.</summary>
+    /// <summary>
+    /// A member's VIP pass has gifts for the whole team. Also a member's claim to such a gift, and the server's answer to the claim.
+    /// </summary>
     BUY_VIP_PASS = 102,
 }

@@ -7,7 +7,13 @@ public enum ChatType
     /// <summary>The player asks for lives.</summary>
     Energy = 2,
     JoinRequest = 3,
+
+    /// <summary>
+    /// Another member's text, on the left side of the chat. The last two values below are texts of leaders and co-leaders.
+    /// </summary>
     Left = 4,
+
+    /// <summary>The player's own text, on the right side of the chat.</summary>
     Right = 5,
 
     /// <summary>Somebody else asks for lives.</summary>

@@ -14,6 +14,9 @@ public abstract class DataGuildCard(ReceiveMessage message) : IDataGuildChat
     /// <summary>The number of the sender's profile picture.</summary>
     public int ProfileImage => extra.profileImage;
 
-    /// <summary>The message's id on the server. The game sends the id along when the player answers the card.</summary>
+    /// <summary>
+    /// The message's id, if another chat server sends one. The game returns the id when the player answers the card. Our own server uses
+    /// the <see cref="Key"/> instead.
+    /// </summary>
     public string? Message_id => extra.requestMessageId;
 }

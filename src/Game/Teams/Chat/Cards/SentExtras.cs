@@ -8,7 +8,10 @@ namespace Community.Guild.Data;
 /// </summary>
 public sealed record ChatExtraParam(int profileImage = 0, string? requestMessageId = null);
 
-/// <summary>The details of a request for lives. Other messages that the chat's server has to verify derive from this record.</summary>
+/// <summary>
+/// The details of a request for lives. Other messages that the chat's server has to verify derive from this record. Our own server doesn't
+/// use the address.
+/// </summary>
 public record VerifyReq
 {
     public string verifyURL { get; } = $"{GameConfig.gameServerURL}guild/verifyMessage";

@@ -5,7 +5,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Chat.Feature;
 
 /// <summary>
-/// Remembers whether a player has been to the chat today, because the game tells this to the chat's server. Days begin at midnight UTC.
+/// Remembers whether a player has been to the chat today, because the game tells this to the chat's server. Our own server doesn't use it.
+/// Days begin at midnight UTC.
 /// </summary>
 static class DayFirst
 {

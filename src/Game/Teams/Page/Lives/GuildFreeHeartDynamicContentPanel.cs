@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>The list of lives that other members have sent to the player.</summary>
+/// <summary>The list of lives that other members have sent to the player. It is shown in the popup for more lives.</summary>
 sealed class GuildFreeHeartDynamicContentPanel(ScrollView view) : TeamListPanel<GetHelpList>(view)
 {
     /// <summary>Builds a scroll view with the list, which is filled whenever it comes into view.</summary>

@@ -21,10 +21,16 @@ public abstract class Blocker : Block
         obj?.Run(OnCrush(info));
     }
 
-    /// <summary>What the block waits for, and how many, such as pieces of its colour. Null if it waits for nothing.</summary>
+    /// <summary>
+    /// What the block waits for, and how many, such as pieces of its colour. Null if it waits for nothing. For the check that a
+    /// level has enough of them.
+    /// </summary>
     public virtual (Block Kind, int Count)? WaitsFor => null;
 
-    /// <summary>Whether a match beside this block would do anything to it. Only asks: nothing changes.</summary>
+    /// <summary>
+    /// Tells the automatic player whether a match beside this block would do anything to it. A real match calls <see
+    /// cref="OnNearCrush"/> instead.
+    /// </summary>
     /// <param name="piece">One of the matched pieces, for its colour. Null if none of them is a plain piece.</param>
     public virtual bool IsHitBeside(Block_Normal? piece) => true;
 
@@ -67,8 +73,8 @@ public abstract class Blocker : Block
     }
 
     /// <summary>
-    /// Adds one to the goal for a block that this block leaves behind, such as the grass of a broken wall. Does nothing once the
-    /// level is won.
+    /// Raises a goal by one, since this block leaves behind one more block for it, such as the grass of a broken wall. Does nothing
+    /// once the level is won.
     /// </summary>
     protected static void AddToGoal(Block left)
     {

@@ -7,7 +7,7 @@ namespace Module_3Match;
 
 /// <summary>
 /// An outline around the cells of a hint, as they will be after the move. It disappears after a while, or when any block leaves the
-/// board.
+/// board. Nothing in the game shows it yet: hints light up their cells.
 /// </summary>
 public sealed class Effect_LineRender : Effect
 {

@@ -6,7 +6,7 @@ using Velmorra.Engine.Randomness;
 
 namespace Module_3Match;
 
-/// <summary>A glow on a cell that fades away.</summary>
+/// <summary>A glow on a cell that fades away. Nothing in the game shows it yet.</summary>
 public sealed class Effect_SlotGlow : Effect
 {
     public SpriteRenderer sr = null!;

@@ -60,8 +60,8 @@ static class LevelCheck
     }
 
     /// <summary>
-    /// Checks that there are goals, and each for another kind: only the first of a kind is ever counted, so a second one could
-    /// not be reached. A goal of 0 is allowed, as blocks may add to it during the level.
+    /// Checks that there are goals, and each for another kind: only the first of a kind is ever counted, so a second one could not
+    /// be reached. A goal of 0 is allowed, as blocks may raise it during the level.
     /// </summary>
     static void CheckGoals(List<MissionInfo> missions)
     {

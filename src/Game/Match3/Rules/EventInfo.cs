@@ -7,6 +7,9 @@ public sealed class EventInfo(
 {
     public readonly Block? block = block;
     public readonly SlotObject? slot = slot;
+    /// <summary>
+    /// For a swap or tap: whether it counts as a move. For a new block or a match: whether the player's own move made it.
+    /// </summary>
     public readonly bool isSuccess = isSuccess;
     public readonly Match.Result? match = match;
     public readonly SwapInfo? swapInfo = swapInfo;

@@ -2,7 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Puts the special pieces that the player chose before the level, or was given, in the place of random plain ones.</summary>
+/// <summary>
+/// Puts special pieces in the place of random plain ones: those that the player chose before the level, or got together with extra
+/// moves.
+/// </summary>
 public partial class InGameManager
 {
     public static List<PreBoosterData>? preboosters;

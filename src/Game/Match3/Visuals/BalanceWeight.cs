@@ -4,7 +4,10 @@ using Velmorra.Engine.Skeletons;
 
 namespace Module_3Match;
 
-/// <summary>Lets the bone "Move_bone" of a skeleton hang like a weight: when the object moves sideways, the bone lags behind.</summary>
+/// <summary>
+/// Lets the bone "Move_bone" of a skeleton hang like a weight: when the object moves sideways, the bone lags behind. For the piece
+/// that a helicopter carries.
+/// </summary>
 public sealed class BalanceWeight(SceneObject moveUnit, Skeleton sk) : Component, IFixedUpdate
 {
     const float Hanging = -90, Reach = 0.05f, Gravity = -9.81f;

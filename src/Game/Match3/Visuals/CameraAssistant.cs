@@ -12,7 +12,7 @@ public sealed class CameraAssistant : Component, IStart
     public List<Camera> subCams = [];
     public Vector2 standardScreenSize = new(Screen.ReferenceWidth, Screen.ReferenceHeight);
 
-    /// <summary>The part of the view, 0 to 1, in which the board is seen.</summary>
+    /// <summary>The part of the view, 0 to 1, in which missiles try to stay. Beyond it lie the displays of the level.</summary>
     public Vector2 gameViewRectX = new(0, 1), gameViewRectY = new(0.12f, 0.9f);
     public float originCameraSize;
 

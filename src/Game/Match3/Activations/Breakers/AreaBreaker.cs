@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Hits every cell of a rectangle at once and shakes the board.</summary>
+/// <summary>The blast of a bomb: hits every cell of a rectangle at once and shakes the board.</summary>
 public sealed class AreaBreaker : Activate
 {
     /// <summary>First and last offset from the cell, both included.</summary>

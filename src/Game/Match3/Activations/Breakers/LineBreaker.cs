@@ -2,7 +2,10 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Hits the cells of straight lines one after another, from its own cell outwards. The emptied cells are freed together.</summary>
+/// <summary>
+/// What a rocket does: hits the cells of straight lines one after another, from its own cell outwards. The emptied cells are freed
+/// together.
+/// </summary>
 public sealed class LineBreaker : Activate
 {
     /// <summary>How thick the lines are: 1 is one row or column, 2 is three.</summary>

@@ -5,7 +5,10 @@ using static Module_3Match.BlockObject.BlockState;
 
 namespace Module_3Match;
 
-/// <summary>Turns random plain pieces anywhere on the board into another kind, each after a flight.</summary>
+/// <summary>
+/// Turns random plain pieces anywhere on the board into another kind, each after a flight. Toasters make toast with it, and the
+/// large jelly bear makes little ones.
+/// </summary>
 public sealed partial class BlockConverterAnywhere : Activate
 {
     public BlockKey convertTo;

@@ -4,8 +4,8 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>
-/// Flies to a random plain piece and turns it into another kind. If the piece disappears during the flight, another piece
-/// is chosen.
+/// Flies to a random plain piece and turns it into another kind. If the piece disappears during the flight, another piece is
+/// chosen. Nothing in the game starts such a flight yet.
 /// </summary>
 public sealed class BlockConverterFly : Activate
 {

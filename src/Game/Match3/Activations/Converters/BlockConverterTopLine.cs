@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Turns plain pieces into another kind, from the top row down.</summary>
+/// <summary>Turns plain pieces into another kind, from the top row down. A broken chest throws its treats this way.</summary>
 public sealed class BlockConverterTopLine : Activate
 {
     public BlockKey convertTo;

@@ -28,7 +28,7 @@ public sealed partial class GuidedMissile
 
     /// <summary>
     /// Looks for a target. False if there is none and the board is at rest, since no target will come then. A missile that carries
-    /// a piece skips its first search.
+    /// a piece begins its search one step later.
     /// </summary>
     bool ChooseTarget()
     {

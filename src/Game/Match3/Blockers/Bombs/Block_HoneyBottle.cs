@@ -4,7 +4,9 @@ using static Module_3Match.BlockObject.BlockState;
 
 namespace Module_3Match;
 
-/// <summary>A tall bottle that falls. It loses its ribbon and its lid, leaks, and bursts into slime, which adds to the goal.</summary>
+/// <summary>
+/// A tall bottle that falls. It loses its ribbon and its lid, leaks, and bursts into slime, which raises the goal for slime.
+/// </summary>
 public sealed class Block_HoneyBottle : HitPointBlock
 {
     const int Whole = 4;

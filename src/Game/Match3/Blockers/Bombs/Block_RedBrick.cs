@@ -3,7 +3,9 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>A brick wall overgrown with ivy. When it falls, grass grows where it stood and all around, and adds to the goal.</summary>
+/// <summary>
+/// A brick wall overgrown with ivy. When it falls, grass grows where it stood and all around, which raises the goal for grass.
+/// </summary>
 public sealed class Block_RedBrick : LargeBlock
 {
     const int Whole = 5;

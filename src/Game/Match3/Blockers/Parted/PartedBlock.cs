@@ -3,8 +3,8 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>
-/// A blocker over two by two cells whose parts go one by one. Part 0 is the upper left, then upper right, lower left, lower
-/// right.
+/// A blocker over two by two cells whose parts go one by one: to pieces of their colour crushed beside it, or to direct hits, such
+/// as a rocket's. Part 0 is the upper left, then upper right, lower left, lower right.
 /// </summary>
 public abstract class PartedBlock : Blocker
 {

@@ -29,6 +29,7 @@ public abstract partial class Block
         OnDamaged(info, damage);
     }
 
+    /// <summary>Reports how many hit points a hit took. The help for players who fall behind measures their progress by this.</summary>
     public virtual void OnDamaged(in CrushInfo info, int power) =>
         InGameManager.Instance.InvokeEvent(InGameManager.EventType.OnCCWChange, new(this, param: power));
 
@@ -77,7 +78,7 @@ public abstract partial class Block
         foreach (var dir in Directions.Cardinal) slot.connectedSlots[dir]?.info.OnNearCrush(info);
     }
 
-    /// <summary>Called when a block next to this one was crushed, or merged into a special piece.</summary>
+    /// <summary>Called on the top block of a cell when a block beside the cell was crushed, or merged into a special piece.</summary>
     public virtual void OnNearCrush(CrushInfo info) { }
 
     /// <summary>

@@ -96,7 +96,10 @@ public abstract partial class Block
     public virtual bool IsTargetCountByLevel => true;
     public virtual bool CanCollect => true;
 
-    /// <summary>How much one such block adds to a goal: itself, or what comes out of it. int.MaxValue if it gives without end.</summary>
+    /// <summary>
+    /// How many blocks such a block can give for a goal: itself, or what comes out of it. int.MaxValue if it gives without end.
+    /// Only for level checks and the automatic player: the goals themselves count what is collected.
+    /// </summary>
     public virtual int CountFor(string collectKey) => collectKey == CollectKey ? 1 : 0;
 
     /// <summary>Whether an icon flies to the goal when the block is collected.</summary>
@@ -128,7 +131,10 @@ public abstract partial class Block
     public virtual bool IsLevelHideFromMapTool => false;
     /// <summary>Whether the editor can set a goal for this kind by counting on the board.</summary>
     public virtual bool IsMapToolAutoTrackable => true;
-    /// <summary>The number that the editor sets for a goal whose blocks can't be counted on the board, as with paint.</summary>
+    /// <summary>
+    /// The number that the editor sets for a goal if the next member is false: its blocks can't be counted on the board, as with
+    /// paint. Other kinds are counted with <see cref="CountFor"/>.
+    /// </summary>
     public virtual int GetMapToolAutoTrackingCount => 1;
     public virtual bool IsMapToolAutoTrackingCountMultiply => true;
     public virtual bool IsHideFromMissionRegister => false;

@@ -87,7 +87,7 @@ public sealed partial class BlockObject : Component, ILateUpdate
 
     // Nothing in the game calls this yet.
 
-    /// <summary>Where the block is drawn, measured in cells from the first cell of the board.</summary>
+    /// <summary>Where the block is drawn, measured in cells from the board's first cell, the leftmost one of the top row.</summary>
     public Vector2 GetRelativePositionByMap()
     {
         var away = Object.WorldPosition - BoardManager.Instance.firstSlot!.Object.WorldPosition;

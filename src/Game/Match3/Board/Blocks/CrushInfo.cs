@@ -43,6 +43,10 @@ public struct CrushInfo
 
     /// <summary>Hit points that the hit may take; what is left goes to the next block of the cell.</summary>
     public int power;
+    /// <summary>
+    /// "3Match" for the hit of a plain match. For a bomb that a colour bomb sets off: the crush id that its blast has to use.
+    /// Otherwise empty.
+    /// </summary>
     public string parameter;
 
     public CrushInfo(Block? block, Block? spreadBlock = null, float effectDelay = 0, float despawnDelay = 0,

@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Module_3Match;
 
 /// <summary>
-/// The blocks that fall in. Colours, as in "colours red, green 12", also fill the board at the start and never run out. Drops, as
-/// in "drops vase 2 weight 3 at most 6", only come later.
+/// The blocks that fall in. Colours, as in "colours red, green 12", also fill the board at the start and never run out; the number
+/// is a weight, 10 if none is given. Drops, as in "drops vase 2 weight 3 at most 6", only come later.
 /// </summary>
 sealed partial class LevelDrops
 {

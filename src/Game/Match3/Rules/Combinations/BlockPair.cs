@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-/// <summary>Two kinds of block that are swapped with each other, in either order.</summary>
+/// <summary>Two kinds of block, in either order: the key under which their combination is found.</summary>
 public sealed class BlockPair(BlockKey a, BlockKey b)
 {
     public readonly BlockKey a = a, b = b;

@@ -5,7 +5,7 @@ namespace Module_3Match;
 
 /// <summary>
 /// One step of a tutorial. "3,4:3,5-3,4-U-Match-0.8" shows two cells and wants the one at (3, 4) swapped upwards, with the text
-/// "Match" at a height of 0.8.
+/// named "Tutorial_Match" at a height of 0.8.
 /// </summary>
 public sealed class TutorialInfo
 {

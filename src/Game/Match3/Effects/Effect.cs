@@ -12,6 +12,7 @@ public class Effect : Component
 
     /// <summary>Whether the effect stays until its owner removes it.</summary>
     public bool isLoop;
+    /// <summary>Together, the seconds for which the effect is shown. A hit that waits for the effect comes after the first part.</summary>
     public float delayTime, despawndelay;
     public List<SceneObject> activeList = [];
     public string createSoundId = "";

@@ -9,7 +9,9 @@ public sealed class SlotsBlockData(Int2 index, string text)
     public readonly List<BlockKey> blocks = text == "" ? [] : [.. text.Split('|').Select(LevelText.Key)];
 }
 
-/// <summary>A row of the drop table: id, parameter, weight, how many (-1 is unlimited), and whether it fills blank cells at the start.</summary>
+/// <summary>
+/// A row of the drop table: id, parameter, weight, how many (-1 is unlimited), and whether it fills blank cells at the start.
+/// </summary>
 public sealed class DropInfo
 {
     public string? id, parameter;

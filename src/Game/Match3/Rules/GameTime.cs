@@ -1,6 +1,8 @@
 namespace Module_3Match;
 
-/// <summary>The time that is left in a level, in whole seconds and never below 0.</summary>
+/// <summary>
+/// The time that is left in a level against the clock, in whole seconds and never below 0. Other levels only count moves.
+/// </summary>
 public sealed class GameTime(int value, Action? onValueChanged)
 {
     int value = value;

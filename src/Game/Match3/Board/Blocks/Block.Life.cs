@@ -22,7 +22,7 @@ public abstract partial class Block
     /// <summary>Whether the block or its cell is being crushed, swapped or changed.</summary>
     public bool IsTransforming => obj is { State: BlockObject.BlockState.Transform } or { slot.State: SlotObject.SlotState.Transform };
 
-    /// <summary>Called once the block stands in its cell.</summary>
+    /// <summary>Called when the block has been created in its cell, and not when it moves to another cell.</summary>
     public virtual void OnEnable()
     {
         lastCrushIdList.Clear();

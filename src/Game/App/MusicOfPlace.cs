@@ -4,8 +4,8 @@ using Velmorra.Data;
 namespace Velmorra.App;
 
 /// <summary>
-/// Chooses the music. Each room of the house has its own theme, and so has the lobby during a league. Levels alternate between
-/// several pieces, and hard levels have a piece of their own.
+/// Chooses the music. Each room of the house has its own theme, and so has the lobby while the player is in a league. Levels alternate
+/// between several pieces, and hard levels have a piece of their own.
 /// </summary>
 public static class MusicOfPlace
 {

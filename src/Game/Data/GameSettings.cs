@@ -32,7 +32,9 @@ public sealed class GameSettings
     /// </summary>
     public string authServer = "";
 
-    /// <summary>The address of the authentication server for a game in development.</summary>
+    /// <summary>
+    /// The address of an authentication server for development. The game only uses it if somebody sets VelmoAuth to DEV in the code.
+    /// </summary>
     public string authServerForTests = "";
 
     /// <summary>The token with which the authentication server lets the game in.</summary>

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>Which builds of the game the server still talks to.</summary>
+/// <summary>Whether the build that asks has to be updated, and whether it plays on a staging server.</summary>
 public sealed class ResponsePacket_GetBuildInfo
 {
     /// <summary>-1: the server has nothing to say about builds.</summary>

@@ -15,7 +15,10 @@ public sealed class ResponsePacket_GetLeagueInfo
         public int max_level;
         public int league_max_user_count;
 
-        /// <summary>Decides which levels the league plays: the same ones for everybody in it.</summary>
+        /// <summary>
+        /// Decides which levels the league plays. The game doesn't read this value, but the same one in
+        /// <see cref="SpecLeague.random_seed"/>.
+        /// </summary>
         public int random_seed;
         public string? start_datetime;
         public string? end_datetime;

@@ -24,7 +24,10 @@ public sealed partial class ResponsePacket_Login
     public DateTime last_access_at;
     public DateTime created_at;
 
-    /// <summary>Whether the device's clock was changed. The server's record then replaces the device's.</summary>
+    /// <summary>
+    /// Whether the player has cheated with the clock. The server's record then replaces the device's. The server in src/Server never says
+    /// so.
+    /// </summary>
     public bool is_time_abuse;
 
     /// <summary>Whether the account that this device remembers was deleted, perhaps on another device.</summary>
@@ -44,7 +47,7 @@ public sealed partial class ResponsePacket_Login
     public int is_force_update;
     public int guild_id;
 
-    /// <summary>The player's spending tier, 0 for a player who buys nothing. It decides how the shop is arranged.</summary>
+    /// <summary>The player's spending tier, 0 for a player who buys nothing. It decides which offers and videos the player sees.</summary>
     public int user_pu_tier;
     public talentShowState? current_user_talent_show;
     public leagueState? current_user_league;

@@ -1,6 +1,8 @@
 namespace Velmorra.Data;
 
-/// <summary>Tells counters and panels when the player's record has changed.</summary>
+/// <summary>
+/// Tells counters and panels when a value in the player's record has changed. So far nothing raises PropChanged and EpisodeChanged.
+/// </summary>
 public static partial class PlayerDataManager
 {
     public enum EventType

@@ -23,7 +23,9 @@ public static partial class PlayerDataManager
     public static bool hasChangedGame;
     public static int lobbyEnterCount, dialogAutoStep;
 
-    /// <summary>Places in the rankings: the player's, and the team's among all teams.</summary>
+    /// <summary>
+    /// Places in the lobby's rankings: the player's among all players, and the team's among all teams. 0 until the ranking has come.
+    /// </summary>
     public static int myRankIdx, myGuildRank;
 
     /// <summary>The player's team; 0 without one.</summary>
@@ -33,7 +35,9 @@ public static partial class PlayerDataManager
     public static int guild_life_expire_timestamp;
     public static int is_ftue_skip;
 
-    /// <summary>The player's spending tier, from 0 to 5: the more often they buy, the higher.</summary>
+    /// <summary>
+    /// The player's spending tier, from 0 to 5: the more often they buy, the higher. It decides which offers and videos the player sees.
+    /// </summary>
     public static int user_pu_tier;
     public static int puTier => user_pu_tier;
 

@@ -14,7 +14,7 @@ public static partial class PlayerDataManager
     /// <summary>Whether the login step is over, online or offline. Nothing is saved before that.</summary>
     public static bool isLoginSuccess { get; set; }
 
-    /// <summary>The account is being deleted: nothing is saved any more.</summary>
+    /// <summary>Whether the player has deleted the account. Then nothing is saved until the next start.</summary>
     public static bool isAccounrDelete;
 
     static bool CanSave => isLoginSuccess && !isAccounrDelete && !IsStrayStagingRecord;

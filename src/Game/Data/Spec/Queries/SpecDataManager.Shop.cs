@@ -32,9 +32,7 @@ public partial class SpecDataManager
 
     public List<SpecShopPeriod> GetShopPeriod(int shopIdx) => specData.shop_period?.FindAll(row => row.shop_id == shopIdx) ?? [];
 
-    /// <summary>
-    /// The first row of an offer that is sold on any of these weekdays, from Monday 1 to Sunday 7; null if there is none.
-    /// </summary>
+    /// <summary>The first sale of a product that runs on any of these weekdays, from Monday 1 to Sunday 7; null if there is none.</summary>
     public SpecShopPeriod? FindShopPeriod(int shopIdx, int firstDay = 1, int lastDay = 7)
     {
         if (specData.shop_period == null) return null;

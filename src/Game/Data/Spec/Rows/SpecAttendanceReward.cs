@@ -1,6 +1,8 @@
 namespace Velmorra.Data;
 
-/// <summary>A calendar of rewards for coming back each day.</summary>
+/// <summary>
+/// A calendar of daily gifts. The player gets one on each day with a won level. After a missed day, the calendar begins again.
+/// </summary>
 public sealed class SpecAttendanceReward
 {
     public sealed class Reward

@@ -1,6 +1,8 @@
 namespace Velmorra.Data;
 
-/// <summary>A photo-album reward.</summary>
+/// <summary>
+/// A reward of the photo album. Nothing reads these rows: the rewards that players get are in <see cref="SpecCollectAlbum"/>.
+/// </summary>
 [GenerateSpecDataJsonConverter]
 public sealed class SpecBtsReward
 {

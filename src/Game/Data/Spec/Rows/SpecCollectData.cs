@@ -1,6 +1,8 @@
 namespace Velmorra.Data;
 
-/// <summary>A step of a collection event.</summary>
+/// <summary>
+/// A step of the block collection, as the game shows it. Made from a <see cref="SpecCollection"/>: the table collect_reward is empty.
+/// </summary>
 [GenerateSpecDataJsonConverter]
 public sealed class SpecCollectData
 {

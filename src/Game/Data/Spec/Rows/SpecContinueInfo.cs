@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Velmorra.Data;
 
 /// <summary>
-/// What it costs to continue a lost level, and which help the player gets. The first row is for the first time in a level, the
-/// second row for the second time, and so on. The last row is also for all later times.
+/// What it costs to continue a lost level, and which help the player gets. The first row is for the first time that the player pays in a
+/// level, the second row for the second time, and so on. The last row is also for all later times.
 /// </summary>
 [GenerateSpecDataJsonConverter]
 public sealed partial class SpecContinueInfo

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A league season.</summary>
+/// <summary>A league. The server gives the league's row new dates and a new seed each week.</summary>
 [GenerateSpecDataJsonConverter]
 public sealed class SpecLeague
 {

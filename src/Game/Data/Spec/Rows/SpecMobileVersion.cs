@@ -1,6 +1,8 @@
 namespace Velmorra.Data;
 
-/// <summary>How much content a version of the program shows.</summary>
+/// <summary>
+/// How much content a version of the program shows. If the table names no last level, the build fills in the highest one.
+/// </summary>
 [GenerateSpecDataJsonConverter]
 public sealed class SpecMobileVersion
 {

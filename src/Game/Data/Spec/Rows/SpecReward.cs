@@ -10,7 +10,7 @@ public sealed class SpecReward
     /// <summary>An ItemType value.</summary>
     public int item_id;
 
-    /// <summary>How much of the item; for a reward box (item 15) the group inside the box.</summary>
+    /// <summary>How much of the item; for an unlimited kind the seconds, for a reward box (item 15) the group inside the box.</summary>
     public int reward_count;
 
     /// <summary>Picture of a reward box.</summary>

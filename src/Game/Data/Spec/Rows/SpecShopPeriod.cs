@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>Weekdays on which a timed offer is sold.</summary>
+/// <summary>The weekdays (Monday 1 to Sunday 7) on which an offer is sold, by the clock of the device.</summary>
 [GenerateSpecDataJsonConverter]
 public sealed class SpecShopPeriod
 {

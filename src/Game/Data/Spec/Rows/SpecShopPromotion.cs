@@ -8,16 +8,18 @@ public sealed class SpecShopPromotion
     public int pu_tier;
     public int shop_id;
 
-    /// <summary>Place in the shop; 0 hides it.</summary>
+    /// <summary>The offer's place in the whole shop; 0 hides it there.</summary>
     public int priority;
 
-    /// <summary>The offer's place in the short shop: 1 to 9 in its carousel, from 10 on in its list; 0 for none.</summary>
+    /// <summary>
+    /// The offer's place in the short shop, which opens when coins are missing: 1 to 9 in its carousel, from 10 on in its list; 0 for none.
+    /// </summary>
     public int fold_priority;
     public int is_popular;
 
     /// <summary>
-    /// The offer's place in the strip below four popups: before a level, to continue a lost level, after a loss, and for more
-    /// lives. 0: not shown there. 1 to 9: shown only to players who have bought the offer before. From 10 on: shown to everybody.
+    /// The offer's place in the strip below four popups: before a level, to continue a lost level, after a loss, and for more lives. 0: not
+    /// shown there. 1 to 9: shown only to players who have bought the offer lately. From 10 on: shown to everybody.
     /// </summary>
     public int ready_candidate;
     public int continue_candidate;

@@ -17,7 +17,7 @@ public sealed class LocalUserData
     /// <summary>Shop ids of the latest purchases, newest first; 0 for none.</summary>
     public int[] purchaseHistory = new int[10];
 
-    /// <summary>The day of the attendance calendar that comes next, from 1.</summary>
+    /// <summary>The day of the attendance calendar that comes next, from 1. After a missed day, it is 1 again.</summary>
     public int attendanceDayCount;
 
     /// <summary>When the day of the last daily gift began, in Unix seconds.</summary>

@@ -24,7 +24,9 @@ public static partial class LocalUserDataManager
         SaveLocalUserData();
     }
 
-    /// <summary>Of the latest purchases, the first product that was bought twice; 0 for none.</summary>
+    /// <summary>
+    /// The product that the player has bought more than once lately; 0 for none. The range is the number of last purchases that count.
+    /// </summary>
     public static int GetDuplicatedShopId(int range)
     {
         var met = new HashSet<int>();

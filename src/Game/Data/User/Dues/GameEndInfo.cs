@@ -3,14 +3,17 @@ namespace Velmorra.Data;
 /// <summary>What the player earns with a level. After a win it stays in <see cref="Dues"/> until everything is paid.</summary>
 public sealed class GameEndInfo
 {
-    /// <summary>What a level can earn points for. The numbers are stored in players' records.</summary>
+    /// <summary>
+    /// What a level can earn points for. DidavezArerur is the cookie event. Players' records contain both the names and the numbers, so
+    /// neither may change.
+    /// </summary>
     public enum EventType { TalentShow, SeasonPass, League, BlockCollect, DidavezArerur }
 
     public int coinCount;
 
     /// <summary>
-    /// The step of the winning streak's gifts: see <see cref="PlayerDataManager.GetPobbleGiftStep()"/>. The player loses these
-    /// gifts by losing the level.
+    /// The step of the gifts that the winning streak has brought to this level: see <see cref="PlayerDataManager.GetPobbleGiftStep()"/>.
+    /// After a loss, the next level has none.
     /// </summary>
     public int lastPobbleGiftStep;
 

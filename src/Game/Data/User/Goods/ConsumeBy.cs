@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>What the player spent something on.</summary>
+/// <summary>What the player spent something on. Reports receive this value, but send only the two texts that come with it.</summary>
 public enum ConsumeBy
 {
     Test,

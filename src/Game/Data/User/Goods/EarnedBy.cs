@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>Why the player gained something.</summary>
+/// <summary>Why the player gained something. Reports receive this value, but send only the two texts that come with it.</summary>
 public enum EarnedBy
 {
     Test,

@@ -16,7 +16,7 @@ public static partial class PlayerDataManager
     /// <summary>Seconds since the running refill period began.</summary>
     public static long WaitRecoverLifeSecond => Now - Record.life_expire_timestamp;
 
-    /// <summary>Seconds to the next life.</summary>
+    /// <summary>Seconds to the next life. Only valid while lives are missing.</summary>
     public static long RemainLifeRecoverSecond => Math.Max(0, RecoverTime - WaitRecoverLifeSecond);
 
     public static bool CanPlayLevel() => Life > 0 || RemainUnlimitedLifeSecond > 0;

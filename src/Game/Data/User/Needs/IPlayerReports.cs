@@ -1,9 +1,9 @@
 namespace Velmorra.Data;
 
-/// <summary>Analytics of everything gained and spent. Reports are sent after the change.</summary>
+/// <summary>Analytics of everything gained and spent. Change the record first, then report: the reports contain the new amount.</summary>
 public interface IPlayerReports
 {
-    /// <summary>Groups the reports until the end of the transaction.</summary>
+    /// <summary>Gives all reports the same id until the transaction ends, since they belong to one gift or purchase.</summary>
     void StartTransaction() { }
     void EndTransaction() { }
 

@@ -1,7 +1,8 @@
 namespace Velmorra.Data;
 
 /// <summary>
-/// Which daily gift comes next: the one after the last that was taken. <see cref="DailyClock"/> tells which days have a gift.
+/// Which daily gift comes next: the one after the last that was taken. After a missed day, the gifts' popup begins with the first again.
+/// <see cref="DailyClock"/> tells which days have a gift.
 /// </summary>
 public static partial class PlayerDataManager
 {

@@ -2,7 +2,10 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Data;
 
-/// <summary>Help with levels for players who are stuck or have been away. Also decides who is offered videos.</summary>
+/// <summary>
+/// Help with levels for players who are stuck or have been away. Only one group of an A/B test gets this help. Also decides who is offered
+/// videos.
+/// </summary>
 public static partial class PlayerDataManager
 {
     /// <summary>Decides at random whether the player gets help with the next piece that drops onto the board.</summary>

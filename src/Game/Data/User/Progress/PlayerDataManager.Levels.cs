@@ -79,7 +79,7 @@ public static partial class PlayerDataManager
 
     public static void ClearSuccessCount() => Record.success_count = 0;
 
-    /// <summary>1 once the free continue is used.</summary>
+    /// <summary>1 once the player has continued a lost level for free. This is possible only once, not once in each level.</summary>
     public static int GetContinueData() => Record.is_continue;
 
     public static void SaveContinueData() => Record.is_continue = 1;

@@ -1,6 +1,8 @@
 namespace Velmorra.Data;
 
-/// <summary>Hearts sent to team members: one for each request.</summary>
+/// <summary>
+/// Remembers which requests for lives the player has answered in the team, and which gifts to the team the player has taken.
+/// </summary>
 public static partial class PlayerDataManager
 {
     static List<GetHelpSendList> heartHelpList = [];

@@ -2,7 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Velmorra.Data;
 
-/// <summary>Progress in the weekly block collection.</summary>
+/// <summary>
+/// Progress in the weekly block collection. The mission's id is the number of the present step, from 1. Its value is the number of pieces
+/// that this step already has.
+/// </summary>
 public sealed record UserCollectMissionData : ListedUserData
 {
     /// <summary>US Pacific time as "yyyy.MM.dd HH:mm:ss".</summary>

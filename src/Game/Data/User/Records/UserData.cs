@@ -53,7 +53,7 @@ public sealed record UserData : IJsonOnDeserialized
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int season_pass_seen;
 
-    /// <summary>1 once the free continue is used.</summary>
+    /// <summary>1 once the player has continued a lost level for free. This is possible only once, not once in each level.</summary>
     public int is_continue;
 
     /// <summary>Rises with every upload, even if it isn't sent. At a login, the record with the higher number wins.</summary>
@@ -101,7 +101,10 @@ public sealed record UserData : IJsonOnDeserialized
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int gifts_at_stake;
     public long game_pause_timestamp;
 
-    /// <summary>The latest time that the device's clock has ever shown during play, even if the clock was wrong.</summary>
+    /// <summary>
+    /// The latest time that the device's clock has ever shown, even if the clock was wrong. Noted when a level starts, and when the game is
+    /// paused or closed.
+    /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long latest_timestamp;
     public int guild_life_expire_timestamp;
 

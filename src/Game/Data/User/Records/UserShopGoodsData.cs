@@ -1,12 +1,14 @@
 namespace Velmorra.Data;
 
-/// <summary>How often the player has bought a product, on any device.</summary>
+/// <summary>
+/// How often the player has bought a product, on any device. For offers that return, the count is only for the present sale.
+/// </summary>
 public sealed record UserShopGoodsData : ListedUserData
 {
     public int shop_id;
     public int purchase_count;
 
-    /// <summary>Purchases before the count was last reset.</summary>
+    /// <summary>Purchases in all earlier sales.</summary>
     public int earlier_count;
 
     /// <summary>US Pacific time in the invariant pattern "g".</summary>

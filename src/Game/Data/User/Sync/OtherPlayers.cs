@@ -30,7 +30,8 @@ public static class OtherPlayers
     }
 
     /// <summary>
-    /// Takes a player's record out of those kept here and returns it; null for somebody who hasn't played on this device.
+    /// Takes a player's record out of those kept here and returns it; null for somebody who hasn't played on this device. Also brings back
+    /// that player's <see cref="GameMemory"/>.
     /// </summary>
     public static UserData? Take(int uid)
     {

@@ -14,6 +14,7 @@ public static partial class PlayerDataManager
     /// Joins the server's record with the device's. Also runs offline, where the arguments are null. True if the record that was
     /// played on this device has been replaced.
     /// </summary>
+    /// <param name="isAbused">See <see cref="ResponsePacket_Login.IsBinding"/>.</param>
     /// <param name="isApart">See <see cref="ResponsePacket_Login.is_apart"/>.</param>
     public static bool LoginSuccess(
         UserData? serverUserInfo, ResponsePacket_Login.talentShowState? talentInfo, ResponsePacket_Login.leagueState? leagueInfo,

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Velmorra.Data;
 
-/// <summary>A daily gift that the player has taken.</summary>
+/// <summary>
+/// A daily gift that the player has taken. The timestamp is the beginning of the gift's day, not the moment at which it was taken.
+/// </summary>
 public sealed record UserAttendanceData : ListedUserData, IFromOutside
 {
     public int attendance_id;

@@ -97,7 +97,7 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
     }
 
     /// <summary>
-    /// Moves the pages, and the mark on the tabs, to the current place. Pages out of view go on working, but aren't drawn.
+    /// Moves the pages, and the mark on the tabs, to the current place. Switches off the contents of pages that are out of view.
     /// </summary>
     void Show()
     {

@@ -14,7 +14,10 @@ public sealed partial class UIManagerLobby
 
     Vector3[]? homes;
 
-    /// <summary>Moves the bars off the screen, and calls back once they are gone.</summary>
+    /// <summary>
+    /// Moves the bars off the screen, and calls back once they are gone. <see cref="isBuilding"/> is true until <see cref="EndTweenUi"/>
+    /// has brought them back.
+    /// </summary>
     public void SetTweenUi(Action? completeUi, float seconds)
     {
         homes ??= [.. bars.Select(bar => bar.Bar.Position)];

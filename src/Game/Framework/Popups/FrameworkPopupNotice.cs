@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>A popup with a message and an OK button.</summary>
+/// <summary>A popup with a message and an OK button. The game itself uses <c>PopupNotice</c>, which also has a title.</summary>
 public sealed class FrameworkPopupNotice : Popup
 {
     public static readonly Template Template = new(nameof(FrameworkPopupNotice), Build);

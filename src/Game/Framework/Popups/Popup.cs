@@ -30,7 +30,9 @@ public partial class Popup : Component
     /// <summary>The dim behind this popup. Null if there is none.</summary>
     internal BackBlocking? BackBlock { get; set; }
 
-    /// <summary>Whether a popup above hides this one. It is shown again when the popup above closes.</summary>
+    /// <summary>
+    /// Whether a popup above hides this one. Until that popup closes, this one is switched off, which also ends its routines.
+    /// </summary>
     internal bool IsCovered { get; set; }
 
     /// <summary>Whether this popup is open, and no other lies above it. Only the popup on top can be closed.</summary>

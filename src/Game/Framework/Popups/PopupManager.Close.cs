@@ -14,8 +14,8 @@ public sealed partial class PopupManager
     Engine.Routine? runningRoutine;
 
     /// <summary>
-    /// Closes the popup on top and shows the one below it. Also removes the closed popup's callback. Otherwise the pooled popup would keep
-    /// the callback's owner alive, and with it a whole scene.
+    /// Closes the popup on top without calling its callback, and shows the popup below. The callback is removed. Otherwise the pooled popup
+    /// would keep the callback's owner alive, and with it a whole scene.
     /// </summary>
     public void Close()
     {

@@ -17,7 +17,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
 
     /// <summary>
     /// The one instance: found in the scenes, or made on a hidden object that survives scene changes. If a scene later brings an instance
-    /// of its own, that instance replaces the made one.
+    /// of its own, that instance replaces the made one, and an error is logged.
     /// </summary>
     public static T Instance
     {

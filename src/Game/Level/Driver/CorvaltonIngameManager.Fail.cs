@@ -64,7 +64,7 @@ public sealed partial class CorvaltonIngameManager
         SetState(GameState.Stop);
     }
 
-    /// <summary>Leaves the level for the lobby.</summary>
+    /// <summary>Leaves for the lobby after a lost level. <see cref="Surrender"/> has taken the life before.</summary>
     public void GameQuit()
     {
         ReportEnd();

@@ -21,7 +21,7 @@ public sealed partial class CorvaltonIngameManager : InGameManager, IStart
     /// <summary>Whether the talent show counts this level. The server tells this at the start of each level.</summary>
     public static bool IsOpenTalentShow;
 
-    /// <summary>The level to play. Without one, the player's next level is played.</summary>
+    /// <summary>The level that is played, or that the scene will open with. Null stands for the player's next level.</summary>
     public static GameJsonData? gameStartMapData;
 
     /// <summary>The league's round to play, until it has begun. Null for an ordinary level.</summary>

@@ -1,4 +1,4 @@
 namespace Velmorra.Level;
 
-/// <summary>How the player came into a level.</summary>
+/// <summary>What led the player to a level, for the reports: the popup of an event, or anything else (<see cref="Main"/>).</summary>
 public enum StartLevelRute { Main, Popup }

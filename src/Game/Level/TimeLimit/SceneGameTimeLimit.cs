@@ -7,7 +7,10 @@ using Velmorra.Framework;
 
 namespace Velmorra.Level;
 
-/// <summary>The scene of a level against the clock: the board, the time and the goals. It has no boosters and can't be paused.</summary>
+/// <summary>
+/// The scene of a level against the clock: the board, the time and the goals. It has no boosters and can't be paused. Nothing in the game
+/// opens it yet.
+/// </summary>
 public sealed class SceneGameTimeLimit : SceneClass
 {
     public static void Build(SceneObject scene)

@@ -122,7 +122,9 @@ public sealed partial class UIManagerLobby
         return popup;
     }
 
-    /// <summary>Turns to the home page, and flies what was bought in the shop to its places there.</summary>
+    /// <summary>
+    /// Turns to the home page, and flies what was bought in the shop to its places there, as <see cref="CreateRewardItem"/> does.
+    /// </summary>
     public void PurchaseLobbyItemGEt(List<SpecReward> boxData) => Run(PurchaseLobbyItem(boxData));
 
     IEnumerator<Wait> PurchaseLobbyItem(List<SpecReward> boxData)
@@ -134,8 +136,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// Flies rewards from the middle of the screen to their places: the coins, then the others. They were granted before, but the counters
-    /// don't show them until they land.
+    /// Flies rewards from the middle of the screen to their places: the coins, then the others. The player owns them already, and the
+    /// caller has kept them out of the counters with <see cref="HeldRewards"/>. The counters add them when they land.
     /// </summary>
     public void CreateRewardItem(List<SpecReward> dummyData) => Run(FlyHome(dummyData));
 

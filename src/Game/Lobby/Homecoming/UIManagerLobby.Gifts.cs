@@ -38,7 +38,7 @@ public sealed partial class UIManagerLobby
         yield return Run(ShowGifts());
     }
 
-    /// <summary>Gives the player the reward for allowing notifications.</summary>
+    /// <summary>Closes all popups, then pays and shows the present for agreeing to reminders.</summary>
     public void GetNotification()
     {
         PopupManager.Instance.DeleteAllPopup();
@@ -95,7 +95,9 @@ public sealed partial class UIManagerLobby
             PopupItemReward.Gather([.. rewards, .. forWelcome]), "Popup_Comeback_Title", E_Popup.PopupComebackReward, isFollowed: true));
     }
 
-    /// <summary>Asks the player to rate the game: once, and only after a won level.</summary>
+    /// <summary>
+    /// Asks the player to rate the game: once, only after a won level, and not before the player has reached the daily gifts.
+    /// </summary>
     static IEnumerator<Wait> AskForReview()
     {
         if (!isGetStar || SpecDataManager.Instance.GetCurrentAttendanceData() is not { } calendar || calendar.min_level >= PlayerDataManager.Level) yield break;

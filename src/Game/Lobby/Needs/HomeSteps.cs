@@ -17,7 +17,9 @@ public static class HomeSteps
         Reset();
     }
 
-    /// <summary>Adds points to the running block collection, and shows how they arrive.</summary>
+    /// <summary>
+    /// Adds points to the running block collection, and pays the rewards that they reach. The returned routine only shows this.
+    /// </summary>
     public static Func<int, IEnumerator<Wait>?> Collection { get; set; } = null!;
 
     /// <summary>

@@ -25,7 +25,7 @@ public interface ILobbyTeam
     /// <summary>Shows a bubble beside a row of a ranking, with the way to the team that the row names.</summary>
     void ShowBubble(Rect row, int guild_id) { }
 
-    /// <summary>Gives each team mate a present, after the player has bought the pass.</summary>
+    /// <summary>Offers the team mates a present in the chat, after the player has bought the pass.</summary>
     void GiveGifts() { }
 
     /// <summary>Opens the team's page at the chat, where lives are asked for. Does nothing without a team.</summary>

@@ -24,7 +24,7 @@ sealed class LeagueSlot : Panel, ILeagueLook
         Children.Add(new Rect(230, 200) { X = 172, Y = -20, Children = { goLeague, imgLock } });
     }
 
-    /// <summary>Unlocks the card once every level is won and every room finished.</summary>
+    /// <summary>Unlocks the card while a league runs, for a player who has won every level and finished every room.</summary>
     public void Refresh(bool isInLeague)
     {
         goLeague.Active = PlayerDataManager.IsLeagueEnterable();

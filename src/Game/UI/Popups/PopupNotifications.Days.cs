@@ -18,7 +18,8 @@ public sealed partial class PopupNotifications
     static DateTime Today => PlayerNeeds.Clock.GetLocalNow().Date;
 
     /// <summary>
-    /// Whether to ask as the game starts, as long as the player hasn't decided: at the second start, and from then on once a week.
+    /// Whether to ask as the game starts, as long as the player hasn't decided: at the second start, and from then on once a week. After a
+    /// true answer, the player counts as asked.
     /// </summary>
     public static bool IsOpenableAtSplash()
     {

@@ -21,7 +21,8 @@ public sealed partial class PopupNotifications : Popup
 
     /// <summary>
     /// Sets the callbacks for the player's decision. closeCallback is called first, and told whether the player agreed. Then
-    /// closeRewardCallback follows a yes, or notRewardCallback a no. Must be called right after the popup was opened.
+    /// closeRewardCallback follows a yes, or notRewardCallback a no. Without a closeRewardCallback, the lobby pays the reward when it next
+    /// opens. Must be called right after the popup was opened.
     /// </summary>
     public void Init(PopupNotificationsType type, Action<bool>? closeCallback, Action? closeRewardCallback, Action? notRewardCallback)
     {

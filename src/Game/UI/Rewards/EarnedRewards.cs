@@ -57,7 +57,10 @@ public static class EarnedRewards
         return [new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = GiftSeconds }];
     }
 
-    /// <summary>Pays what a level has earned for an event, like keys or cookies. Returns how many of them the player really gets.</summary>
+    /// <summary>
+    /// Pays what a level has earned for an event. Returns how many points the player really gets. Only keys and cookies are added to the
+    /// player's record here. The server counts tiaras and cups, and the caller adds the pieces of a block collection.
+    /// </summary>
     public static int Pay(GameEndInfo won, EventType type)
     {
         int count = won.eventCoinCount.GetValueOrDefault(type);

@@ -11,7 +11,9 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
 {
     readonly Stack<Popup> openedPopupList = new();
 
-    /// <summary>Where screens put counters that have to show above popups.</summary>
+    /// <summary>
+    /// A layer for counters that have to show above popups. Nothing in the game uses it yet: the lobby lifts its counters where they are.
+    /// </summary>
     public SceneObject? currencyParents;
 
     /// <summary>The camera that shows the popups. By default it is the scene's own camera.</summary>

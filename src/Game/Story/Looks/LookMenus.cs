@@ -8,6 +8,7 @@ namespace Velmorra.Story;
 static class LookMenus
 {
     /// <summary>Opens the menu for the prop of a job. The player can't leave the lobby's home page until the prop is built.</summary>
+    /// <param name="isEdtor">Whether the prop is built already, and only changes its look.</param>
     public static void SetProbMenu(this UIManagerLobby lobby, SpecEpisodeJobData data, bool isEdtor)
     {
         EpisodeJobManager.HoldPages(true);

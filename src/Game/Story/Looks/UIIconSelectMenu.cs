@@ -10,7 +10,8 @@ using Velmorra.Services;
 namespace Velmorra.Story;
 
 /// <summary>
-/// The menu of a prop's looks. The prop in the room shows the look that the player presses. The tick builds the prop in this look.
+/// The menu of a prop's looks. The prop in the room shows the look that the player presses. The tick pays for the job and builds the prop
+/// in this look. If the prop was built before, a new look is free.
 /// </summary>
 public sealed class UIIconSelectMenu : Component
 {

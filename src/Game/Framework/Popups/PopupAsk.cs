@@ -2,7 +2,9 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>A question with two answers.</summary>
+/// <summary>
+/// A question with two answers. The back key and a tap beside the popup give neither: they only call <see cref="Popup.closeEvent"/>.
+/// </summary>
 public sealed partial class PopupAsk : Popup
 {
     const string YesTerm = "Popup_Yes", NoTerm = "Popup_No";

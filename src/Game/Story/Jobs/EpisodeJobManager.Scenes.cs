@@ -30,6 +30,7 @@ public sealed partial class EpisodeJobManager
 
     /// <summary>
     /// Plays the next pending scene, and then shows the lobby's hidden bars again. If no scene is pending, shows them at once.
+    /// <see cref="GoOn"/> follows by itself.
     /// </summary>
     public void Tell()
     {

@@ -41,7 +41,9 @@ public sealed class RewardFlight
     /// <summary>How far a straight flight steps back before the dash, as a factor.</summary>
     public float StepBack = 1;
 
-    /// <summary>Whether a curve or an arc bends to the other side, and whether a curve hangs lower.</summary>
+    /// <summary>
+    /// Whether a curve bends to the other side, and whether it hangs lower. An arc that bends takes the shorter way round its circle.
+    /// </summary>
     public bool Bends, Hangs;
 
     /// <summary>Whether new icons grow, flutter or pop up.</summary>

@@ -7,8 +7,8 @@ using Velmorra.Services;
 namespace Velmorra.UI;
 
 /// <summary>
-/// Asks for the name that other players see. Calls back whoever opened it once the server has accepted the name, and also if the player
-/// closes it without one.
+/// Asks for the name that other players see. Once the server has accepted the name, closes all popups and calls back whoever opened this
+/// one. Also calls back if the player closes it without a name.
 /// </summary>
 public sealed partial class PopupEnterName : Popup
 {

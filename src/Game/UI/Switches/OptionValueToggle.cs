@@ -3,7 +3,10 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>A switch of the settings: shows a value of this device, and stores it as it is flipped.</summary>
+/// <summary>
+/// A switch of the settings: shows a value of this device, and stores it as it is flipped. <see cref="OnValueChange"/> is also called each
+/// time the switch appears.
+/// </summary>
 public abstract class OptionValueToggle : Component
 {
     protected Toggle toggle = null!;

@@ -60,8 +60,8 @@ public sealed class TalkTests : TeamGame
     }
 
     /// <summary>
-    /// The connection is slow, and the player sends a text again before the server has sent it back. The team must see the text
-    /// once.
+    /// The connection is slow, and the player sends a text again before the server has sent it back. The game must not send it
+    /// twice, so that the team sees it once.
     /// </summary>
     [Fact]
     public void WhatTheTeamHeardLateIsSaidOnce()

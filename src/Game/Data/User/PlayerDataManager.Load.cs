@@ -9,7 +9,8 @@ public static partial class PlayerDataManager
     static bool isHooked;
 
     /// <summary>
-    /// Reads the player's record from this device. The design data has to be loaded before. Nothing is saved until the login step has run.
+    /// Reads the player's record from this device. Also gives a new player the first gifts, and takes a life for a level that the program
+    /// left unfinished. These changes aren't saved until the login step has run. The design data has to be loaded before.
     /// </summary>
     public static void LoadLocalData()
     {

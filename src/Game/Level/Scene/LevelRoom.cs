@@ -5,7 +5,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Level;
 
-/// <summary>The picture behind the board: the player's own room, out of focus, lighter and calmer than the pieces.</summary>
+/// <summary>The picture behind the board: usually the player's own room, out of focus, lighter and calmer than the pieces.</summary>
 static class LevelRoom
 {
     public const float Blur = 3.5f;

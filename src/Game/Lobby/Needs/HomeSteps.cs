@@ -3,8 +3,8 @@ using Velmorra.Engine;
 namespace Velmorra.Lobby;
 
 /// <summary>
-/// What features show when the lobby opens, most of it after a won level. The lobby calls one step after the other. Each feature sets its
-/// own steps when the game starts.
+/// What features show in the lobby, most of it after a won level. The lobby decides the order, and calls one step after the other. Each
+/// feature sets its own steps when the game starts.
 /// </summary>
 public static class HomeSteps
 {

@@ -4,8 +4,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Lobby;
 
 /// <summary>
-/// One of the lobby's five pages. While another page is in view, this page's contents are switched off, which also ends their routines.
-/// Only components of the page itself go on.
+/// One of the lobby's five pages. While the page is out of view, its contents are switched off, which also ends their routines. Only
+/// components of the page itself go on.
 /// </summary>
 public sealed class LobbyPage : Rect
 {

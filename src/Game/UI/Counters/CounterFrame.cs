@@ -36,7 +36,7 @@ public sealed class CounterFrame : Button
     /// <summary>What a tap does, unless a popup is open. Null for nothing; then there is no plus either.</summary>
     public Action? More { get; set => Lead(field = value, hasPlus: value != null); }
 
-    /// <summary>Like <see cref="More"/>, but without the plus, for when the player has as much as possible.</summary>
+    /// <summary>Like <see cref="More"/>, but without the plus, for when the player needs no more.</summary>
     public Action NoMore { set { More = value; Lead(value, hasPlus: false); } }
 
     /// <summary>Whether the counter can only be read for now: taps do nothing, and the plus is hidden.</summary>

@@ -18,7 +18,10 @@ public static class OtherPlayers
     /// </summary>
     public static void KeepLive(UserData player) => Keep(player, Prefix + player.uid);
 
-    /// <summary>Leaves a staging server's game and returns the live one that was played before it, or a new one.</summary>
+    /// <summary>
+    /// Returns the live game that was played before a staging server's game, or a new one. The device doesn't keep the staging game's
+    /// record, only its <see cref="GameMemory"/>.
+    /// </summary>
     public static UserData TakeLive(UserData staging)
     {
         GameMemory.Keep(PerServer.StagingKey(Prefix + staging.uid));

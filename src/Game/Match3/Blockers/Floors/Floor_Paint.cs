@@ -3,7 +3,8 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>
-/// Paint on the floor, which no hit removes. Matches and special pieces that touch it spread it to all cells that they hit.
+/// Paint on the floor, which no hit removes. A match that touches it paints all its cells. Special pieces carry it outwards, so they only
+/// paint cells beyond it.
 /// </summary>
 public sealed class Floor_Paint : Block
 {

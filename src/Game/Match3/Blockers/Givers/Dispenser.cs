@@ -3,7 +3,10 @@ using Velmorra.Engine.Graphics;
 
 namespace Module_3Match;
 
-/// <summary>A blocker that gives something for a goal with each hit, such as a sweet or a letter. It never runs out.</summary>
+/// <summary>
+/// A blocker that gives something for a goal with each hit, such as a sweet or a letter. It never runs out, but closes or leaves the board
+/// once the goal has enough.
+/// </summary>
 public abstract class Dispenser : Blocker
 {
     public override bool IsDropable => false;

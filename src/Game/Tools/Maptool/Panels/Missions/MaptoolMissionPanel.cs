@@ -78,7 +78,9 @@ public sealed class MaptoolMissionPanel : Rect
         ShowCost();
     }
 
-    /// <summary>The goals as a level stores them, like "N:R:30,O3::5".</summary>
+    /// <summary>
+    /// The goals as a level stores them, like "N:R:30,O3::5": kind, parameter (such as a colour or hit points) and number.
+    /// </summary>
     public string GetMissionData() => string.Join(',', infoList);
 
     public List<(Block Block, int Goal)> GetMissionList() => [.. infoList.Select(info => (info.BlockInfo, info.GetGoalCount()))];

@@ -22,7 +22,9 @@ public sealed partial class Surround
         /// <summary>The same picture without its outermost part at both ends.</summary>
         public Strip Without(float rim) => this with
         {
-            Uv = Cut(Uv, rim / Width, 1 - rim / Width), PastLeft = Math.Max(0, PastLeft - rim), PastRight = Math.Max(0, PastRight - rim)
+            Uv = Cut(Uv, rim / Width, 1 - rim / Width),
+            PastLeft = Math.Max(0, PastLeft - rim),
+            PastRight = Math.Max(0, PastRight - rim),
         };
     }
 

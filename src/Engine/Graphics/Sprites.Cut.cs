@@ -22,7 +22,7 @@ public static partial class Sprites
             canvas.Restore();
             using var edge = new SKPaint
             {
-                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = rim, StrokeJoin = SKStrokeJoin.Round, Color = SKColors.White
+                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = rim, StrokeJoin = SKStrokeJoin.Round, Color = SKColors.White,
             };
             canvas.DrawPath(outline, edge);
         });

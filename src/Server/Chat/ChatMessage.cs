@@ -81,6 +81,9 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
 
     /// <summary>Reads a message from its row. Removes line breaks, which earlier servers stored.</summary>
     static ChatMessage Read(int team, SqliteDataReader row) =>
-        new ChatMessage(team, row.GetInt32(1), row.GetString(2), (ChatMessageType)row.GetInt32(3), OneLine(row.GetString(4)), row.GetString(5))
-            { Time = row.GetInt64(0) }.Counted(row.GetInt32(6));
+        new ChatMessage(
+            team, row.GetInt32(1), row.GetString(2), (ChatMessageType)row.GetInt32(3), OneLine(row.GetString(4)), row.GetString(5))
+        {
+            Time = row.GetInt64(0),
+        }.Counted(row.GetInt32(6));
 }

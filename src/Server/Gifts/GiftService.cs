@@ -37,8 +37,11 @@ sealed class GiftService(ShippedTables tables) : Service, IGreeter
     public void Greet(ResponsePacket_Login reply, Call call)
     {
         reply.user_notice = call.Data.Read("select id, message, item_id, item_count from notice where uid = @0 and is_read = 0 order by id",
-            row => new RequestPacket_Notice { id = row.GetInt32(0), uid = call.Player, message = row.GetString(1),
-                item_id = row.GetInt32(2), item_count = row.GetInt32(3) },
+            row => new RequestPacket_Notice
+            {
+                id = row.GetInt32(0), uid = call.Player, message = row.GetString(1),
+                item_id = row.GetInt32(2), item_count = row.GetInt32(3),
+            },
             call.Player);
         var presents = tables.Rows<SpecComebackReward>("comeback_reward");
         double away = (double)(call.Now - PlayerFile.LastSeen(call, call.Player)) / Day;

@@ -74,8 +74,11 @@ sealed class LeagueService(ShippedTables tables, LeagueSeason season) : Contest(
     ResponsePacket_GetLeagueInfo.UserLeague Entry(Call call, Place place)
     {
         var own = Rank(call, place).Find(row => row.uid == call.Player)!;
-        return new() { league_id = place.Week, group_id = place.Group, rank = own.rank, uid = own.uid, nickname = own.nickname,
-            level = place.Level, tiara = place.Score };
+        return new()
+        {
+            league_id = place.Week, group_id = place.Group, rank = own.rank, uid = own.uid, nickname = own.nickname,
+            level = place.Level, tiara = place.Score,
+        };
     }
 
     static string Text(long seconds) => LeagueSeason.Time(seconds).ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);

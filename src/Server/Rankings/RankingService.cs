@@ -26,8 +26,15 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
         life.CatchUp(call);
         Follow(call);
         var ranking = Rank(new(call), RivalRows(call));
-        return new ResponPacket_GlobalRank { globalRankingInfo = new()
-            { my_ranking = ranking.Find(row => row.uid == call.Player)!.rank, ranking_list = ranking.WithTeams(call), max_level = tables.LastLevel } };
+        return new ResponPacket_GlobalRank
+        {
+            globalRankingInfo = new()
+            {
+                my_ranking = ranking.Find(row => row.uid == call.Player)!.rank,
+                ranking_list = ranking.WithTeams(call),
+                max_level = tables.LastLevel,
+            },
+        };
     });
 
     /// <summary>Updates the tiaras in the profiles when a new league has begun or the clock was set.</summary>

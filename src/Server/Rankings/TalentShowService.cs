@@ -55,8 +55,10 @@ sealed class TalentShowService(ShippedTables tables) : Contest(RankingEvent.Tale
         if (Find(call, week.Number) is not { } place || packet.show_id != week.Number) throw new Refusal(Refusal.Unknown, "The player isn't in that show");
         var ranking = Rank(call, place);
         var (_, end, left) = Times(call, week);
-        return new ResponsePacket_TalentShowRank { talentRankingInfo = new()
-            { my_ranking = Own(call, ranking), ranking_list = ranking, expire_timestamp = end, remain_time = left } };
+        return new ResponsePacket_TalentShowRank
+        {
+            talentRankingInfo = new() { my_ranking = Own(call, ranking), ranking_list = ranking, expire_timestamp = end, remain_time = left },
+        };
     }
 
     static (int Begin, int End, int Left) Times(Call call, Week week) => ((int)week.Begin, (int)week.End, (int)Math.Max(0, week.End - call.Now));

@@ -27,7 +27,8 @@ sealed partial class Ledger : IPlayerReports
         Follow();
         books = books with
         {
-            Coins = books.Coins + count, Boxes = books.Boxes + (at == "RewardByTask" ? 1 : 0),
+            Coins = books.Coins + count,
+            Boxes = books.Boxes + (at == "RewardByTask" ? 1 : 0),
             IsWinUnpaid = books.IsWinUnpaid && earnedBy != EarnedBy.LevelClear,
         };
         Explain(ItemType.Coin, count, at, atDetail);

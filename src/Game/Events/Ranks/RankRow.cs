@@ -18,7 +18,11 @@ sealed class RankRow : Button
     /// <summary>The style of the names of players who have the pass.</summary>
     static readonly TextStyle golden = Look.PurpleRibbon.Text with
     {
-        Size = 28, StrokeWidth = 5, Align = TextAlign.Left, Fill = Color.Hex(0xfff8b0), FillBottom = Color.Hex(0xffc93a),
+        Size = 28,
+        StrokeWidth = 5,
+        Align = TextAlign.Left,
+        Fill = Color.Hex(0xfff8b0),
+        FillBottom = Color.Hex(0xffc93a),
     };
 
     readonly Image frame;

@@ -86,7 +86,9 @@ public class PartedTests : BoardTest
     [Fact]
     public void FourButtonsSetOffTheChargeAroundThem()
     {
-        var cells = from x in Enumerable.Range(0, 5) from y in Enumerable.Range(0, 5)
+        var cells =
+            from x in Enumerable.Range(0, 5)
+            from y in Enumerable.Range(0, 5)
             select (x, y) is (1, 1) ? "O23:RGYB" : x is 1 or 2 && y is 1 or 2 ? "" : "O1:2";
         PlayRecord(5, 5, string.Join(',', cells), missions: "O23::1,O1::99");
         for (int i = 0; i < 4; i++) Hit(x: 2, y: 2);

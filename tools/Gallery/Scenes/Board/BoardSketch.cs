@@ -10,6 +10,11 @@ static class BoardSketch
         int width = rows[0].Length, height = rows.Length;
         string Cells(Func<char, string> cell) =>
             string.Join(',', from x in Enumerable.Range(0, width) from y in Enumerable.Range(0, height) select cell(rows[height - 1 - y][x]));
+        var sources =
+            from x in Enumerable.Range(0, width)
+            let y = Top(x)
+            where fallsFromTopRow ? y == height - 1 : y >= 0
+            select $"{x}:{y}-N:R-N:G-N:B-N:Y-N:P";
         return new()
         {
             id = 1,
@@ -23,8 +28,7 @@ static class BoardSketch
                 slots = Cells(c => c switch { ' ' => "", 'T' => "T", 'S' => "S", _ => "N" }),
                 blocks = Cells(Block),
                 globalGenerates = "N:R:10:-1:1,N:G:10:-1:1,N:B:10:-1:1,N:Y:10:-1:1,N:P:10:-1:1,N:O:4:-1:1",
-                generates = string.Join(',', from x in Enumerable.Range(0, width) let y = Top(x) where fallsFromTopRow ? y == height - 1 : y >= 0
-                    select $"{x}:{y}-N:R-N:G-N:B-N:Y-N:P"),
+                generates = string.Join(',', sources),
             },
         };
 

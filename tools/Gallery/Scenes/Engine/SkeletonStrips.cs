@@ -18,8 +18,8 @@ static class SkeletonStrips
     static IEnumerable<GalleryScene> Of(string skeleton, float scale, float low) =>
         from animation in SkeletonData.Get(skeleton).Animations
         where !CastScenes.Shows(animation.Name)
-        select new GalleryScene($"skeletons/{skeleton} {animation.Name}",
-            () => Strip(skeleton, animation, scale, low)) { After = animation.Seconds * (Moments - 1) / Moments + 0.05f };
+        let after = animation.Seconds * (Moments - 1) / Moments + 0.05f
+        select new GalleryScene($"skeletons/{skeleton} {animation.Name}", () => Strip(skeleton, animation, scale, low)) { After = after };
 
     static SceneObject Strip(string skeleton, SkeletonAnimation animation, float scale, float low)
     {

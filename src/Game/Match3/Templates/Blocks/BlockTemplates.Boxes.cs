@@ -20,18 +20,19 @@ static partial class BlockTemplates
     }
 
     static Template Box(string art, Func<(string, SceneObject)[]> parts, Dictionary<string, Template> effects,
-        Clip[]? clips = null, Clip[]? poses = null, string? icon = null) => new BlockTemplate
-    {
-        Name = $"Block_{art}",
-        Icon = icon ?? $"{art}_Icon",
-        Sprites = [("", $"{art}_Body")],
-        Clips = clips ?? PieceClips.Fixed,
-        SecondLayer = poses ?? [],
-        Order = BlockTemplate.BlockerOrder,
-        Offset = new(HalfCell, HalfCell),
-        Parts = parts,
-        Effects = effects,
-    }.Build();
+        Clip[]? clips = null, Clip[]? poses = null, string? icon = null) =>
+        new BlockTemplate
+        {
+            Name = $"Block_{art}",
+            Icon = icon ?? $"{art}_Icon",
+            Sprites = [("", $"{art}_Body")],
+            Clips = clips ?? PieceClips.Fixed,
+            SecondLayer = poses ?? [],
+            Order = BlockTemplate.BlockerOrder,
+            Offset = new(HalfCell, HalfCell),
+            Parts = parts,
+            Effects = effects,
+        }.Build();
 
     static (string, SceneObject) Part(string name, string art, int order, float x, float y)
     {

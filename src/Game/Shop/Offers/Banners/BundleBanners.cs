@@ -25,7 +25,8 @@ sealed class EpisodeClearBundleBanner : BundleBannerBase
 {
     public EpisodeClearBundleBanner()
         : base(InAppID.EpisodeClearBundle, E_Popup.IAP_EpisodeClearBundle, Look.Purple,
-            new SaleTimer(isSmall: true) { Product = InAppID.EpisodeClearBundle }) { }
+            new SaleTimer(isSmall: true) { Product = InAppID.EpisodeClearBundle })
+    { }
 
     public override bool NeedToShow() => BundleInfoManager.Instance.GetBundleInfo<EpisodeClearBundleInfo>().NeedToShowBanner();
 }

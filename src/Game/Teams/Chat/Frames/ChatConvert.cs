@@ -25,12 +25,13 @@ public static class ChatConvert
     /// <param name="message">The text. Can be empty if this type of message needs no text.</param>
     /// <param name="extra_param">A record with the other details of this type of message.</param>
     public static string MessageToJsonParam<T>(
-        string app_id, string channel_id, long uid, string name, ChatMessageType type, string message, T extra_param) => Json.Write(new JsonObject
-    {
-        ["action"] = NameOf(EnumAction.BROADCAST), ["message_type"] = (int)type, ["app_id"] = app_id,
-        ["channel_id"] = channel_id, ["uid"] = uid, ["name"] = name,
-        ["message"] = message, ["extra_param"] = Json.ToTree(extra_param, Json.OwnFirst),
-    });
+        string app_id, string channel_id, long uid, string name, ChatMessageType type, string message, T extra_param) =>
+        Json.Write(new JsonObject
+        {
+            ["action"] = NameOf(EnumAction.BROADCAST), ["message_type"] = (int)type, ["app_id"] = app_id,
+            ["channel_id"] = channel_id, ["uid"] = uid, ["name"] = name,
+            ["message"] = message, ["extra_param"] = Json.ToTree(extra_param, Json.OwnFirst),
+        });
 
     public static EnumAction ParseReceiveType(JsonObject frame)
     {

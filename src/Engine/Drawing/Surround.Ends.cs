@@ -95,7 +95,9 @@ public sealed partial class Surround
     bool DrawIfWhole(in DrawState state, in Placed place, bool isPart, float outside, bool isAbove, ReadOnlySpan<Color> colors)
     {
         bool isDrawn = place.Uv.Left != place.Uv.Right && place.High.X - place.Low.X < Magnified * place.Sprite.Size.X;
-        bool isWhole = isDrawn && outside > Crossing && (isPart || outside >= Screen.Margin.Y);
+        // A picture with art beyond this edge has to go on there, also until that art is ready.
+        bool isPartial = (isAbove ? place.Sprite.Beyond.W : place.Sprite.Beyond.Y) > 0;
+        bool isWhole = isDrawn && outside > Crossing && (isPart && !isPartial || outside >= Screen.Margin.Y);
         if (isWhole) DrawOutside(state, place, isAbove, colors);
         return isWhole;
     }

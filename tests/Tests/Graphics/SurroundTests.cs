@@ -82,6 +82,28 @@ public class SurroundTests : GameTest
         AssertCovered(bands, Margin + Screen.Height, 2 * Margin + Screen.Height);
     }
 
+    /// <summary>
+    /// A room reaches a little beyond the screen. In a window that has just become tall, the room must fill the rest too, although the art
+    /// for that isn't drawn yet.
+    /// </summary>
+    [Fact]
+    public void AWindowMadeTallIsFilledAtOnce()
+    {
+        const float Margin = 160, Reach = 80;
+        var visual = Enter(new SpriteRenderer("Ep01_Room"));
+        Sprites.WaitUntilReady();
+        Screen.SetMargin(new(0, Margin));
+        var painter = new Painter { Surround = new() };
+        painter.Begin(Picture.CentredView);
+        painter.Aim(visual, 1, null);
+
+        var room = visual.Sprite!;
+        painter.GoOn(room, room.Uv, new(0, -Reach), new(Screen.Width, Screen.Height + Reach), EdgeColors.Plain([Color.White, Color.White]), isPart: true);
+
+        var heights = painter.Surround.List.Vertices[..painter.Surround.List.VertexCount].ToArray().Select(static vertex => vertex.Position.Y).ToList();
+        Assert.Equal((0, 2 * Margin + Screen.Height), (heights.Min(), heights.Max()));
+    }
+
     static void AssertCovered(List<(float Bottom, float Top)> bands, float from, float to)
     {
         foreach (var (bottom, top) in bands.Order())

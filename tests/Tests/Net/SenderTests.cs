@@ -88,4 +88,26 @@ public class SenderTests : GameTest
         Assert.InRange(Time.RealNow, 6, 12);
         Assert.Single(PacketContainer.data.arr);
     }
+
+    /// <summary>
+    /// The server can't be reached, and another player has logged in before the next try. With that player's token, the server would
+    /// take the request for theirs.
+    /// </summary>
+    [Fact]
+    public void ARequestIsRepeatedForThePlayerWhoSentIt()
+    {
+        using var server = FreePort.Listen(out var address);
+        GameConfig.LIVE_SERVER = address.ToString();
+        server.Stop();
+        Play(static () =>
+        {
+            NetworkManager.SetNetworkInfo("first", "guest");
+            NetworkManager.Request<ResponsePacket_GameStart>(Path, new RequestPacket_GameStart(), null, null);
+        });
+        Transport.Settle(TimeSpan.FromSeconds(10));
+        server.Start();
+        NetworkManager.SetNetworkInfo("second", "facebook");
+
+        Assert.Equal("Bearer first", Await(server.GetContextAsync()).Request.Headers["Authorization"]);
+    }
 }

@@ -36,11 +36,13 @@ public static class Transport
 
     static async Task<string?> PostUntilHeard(string address, string body, string type, CancellationToken end)
     {
+        // Another player may log in between two tries.
+        var sender = Authorization;
         for (int tries = 0; ; tries++)
         {
             try
             {
-                return await TryPost(address, body, type, Authorization, end);
+                return await TryPost(address, body, type, sender, end);
             }
             catch (Exception error) when (error is HttpRequestException or IOException || error is OperationCanceledException && !end.IsCancellationRequested)
             {

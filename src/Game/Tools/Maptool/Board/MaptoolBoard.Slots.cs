@@ -35,8 +35,6 @@ public sealed partial class MaptoolBoard
         slots.Clear();
         blocks.Clear();
         dropPoints.Clear();
-        // Some lit cells may lie where the board has no cells, because they stay in place when the level is moved.
-        ClearTutorial();
     }
 
     public bool HasSlot(int x, int y) => slots.ContainsKey((x, y));

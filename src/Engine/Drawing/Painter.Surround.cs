@@ -56,6 +56,8 @@ public sealed partial class Painter
     /// </param>
     internal void GoOn(Sprite sprite, UvRect uv, Vector2 low, Vector2 high, in EdgeColors colors, float air = 0, bool isPart = false)
     {
+        // A mirrored sprite goes on mirrored.
+        if (low.X > high.X) uv = uv with { Left = uv.Right, Right = uv.Left };
         (low, high) = (Vector2.Min(low, high), Vector2.Max(low, high));
         var look = With(sprite.Page!, Blend.Normal, air);
         Surround!.GoOn(look, sprite, uv, low, high, colors, isPart);

@@ -41,7 +41,8 @@ public sealed partial class Skeleton
         var up = new Vector2(place.M21, place.M22);
         painter.Quad(page, sprite.Uv, place.Translation, right, up, painter.Tint(color), blend);
         if (!painter.CanGoOn || right.Y != 0) return;
-        painter.GoOn(sprite, sprite.Uv, place.Translation, place.Translation + right + up, EdgeColors.Plain([painter.Tinted(color), painter.Tinted(color)]), isPart: Screen.IsTaller);
+        var colors = EdgeColors.Plain([painter.Tinted(color), painter.Tinted(color)]);
+        painter.GoOn(sprite, sprite.Uv, place.Translation, place.Translation + right + up, colors, isPart: true);
     }
 
     void DrawMesh(Painter painter, MeshAttachment mesh, TexturePage page, in Matrix3x2 toScreen, Color color, Blend blend, bool isLit)

@@ -31,6 +31,28 @@ public class SurroundTests : GameTest
     }
 
     /// <summary>
+    /// A door stands across the right edge of the screen, which cuts off 70 of its 100 units. In a wide window it goes on where it was cut.
+    /// </summary>
+    [Theory]
+    [InlineData(690, 790, 0.3f)]
+    [InlineData(790, 690, 0.7f)]
+    public void WhatStandsAcrossTheEdgeGoesOnAlsoIfMirrored(float left, float right, float cut)
+    {
+        var visual = Enter(new SpriteRenderer("SkipDoors_Door1"));
+        var door = visual.Sprite!;
+        Sprites.WaitUntilReady();
+        Screen.SetMargin(new(200, 0));
+        var painter = new Painter { Surround = new() };
+        painter.Begin(Picture.CentredView);
+        painter.Aim(visual, 1, null);
+
+        painter.GoOn(door, door.Uv, new(left, 0), new(right, 500), EdgeColors.Plain([Color.White, Color.White]), isPart: true);
+
+        var nearest = painter.Surround.List.Vertices[..painter.Surround.List.VertexCount].ToArray().MinBy(vertex => vertex.Position.X);
+        Assert.Equal(cut, (nearest.Uv.X - door.Uv.Left) / (door.Uv.Right - door.Uv.Left), 0.01f);
+    }
+
+    /// <summary>
     /// A tall window continues the picture above and below the game's screen. Things that wait outside the screen, like hidden
     /// tabs, must not be continued.
     /// </summary>

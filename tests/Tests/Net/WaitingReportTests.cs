@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
 using Velmorra.Net;
 using Xunit;
 
@@ -17,7 +19,7 @@ public class WaitingReportTests : ServerTest
         bool failed = false;
         Play(() =>
         {
-            NetworkManager.Request<Velmorra.Data.ResponsePacket_GameStart>("game/gameStart", new RequestPacket_GameStart { gid = 5 },
+            NetworkManager.Request<ResponsePacket_GameStart>("game/gameStart", new RequestPacket_GameStart { gid = 5 },
                 null, () => failed = true);
             NetworkManager.Request("user/save", new RequestPacket_Save(), null, null);
         });
@@ -33,13 +35,44 @@ public class WaitingReportTests : ServerTest
         PlayUntil(() => Waiting().Length == 0);
     }
 
+    /// <summary>A player wins a level offline, and then somebody else logs in on the device. The report must wait for its own player.</summary>
+    [Fact]
+    public void AReportWaitsForItsPlayer()
+    {
+        var address = StartServer();
+        LogIn("1001", address);
+        int uid = PlayerDataManager.UserID;
+        StopServer();
+        bool failed = false;
+        Play(() => NetworkManager.Request<ResponsePacket_GameStart>(
+            "game/gameStart", new RequestPacket_GameStart { gid = 5 }, null, () => failed = true));
+        PlayUntil(() => failed && Waiting().Length == 1);
+        EndGame();
+        StartServer(address.Port);
+        LogIn("1002", address);
+        Assert.NotEqual(uid, PlayerDataManager.UserID);
+        Frames(600);
+        EndGame();
+
+        LogIn("1001", address);
+
+        PlayUntil(() => Read($"select count(*) from attempt where uid = {uid}") == 1);
+        PlayUntil(static () => Waiting().Length == 0);
+    }
+
+    static void LogIn(string person, Uri server)
+    {
+        Preferences.SetString("SampleNetworkUser", person);
+        StartGame(server, () => IsLoggedIn);
+    }
+
     /// <summary>The server has forgotten the sessions of all games. It must hear of a won level after the next login.</summary>
     [Fact]
     public void AReportWithoutASessionIsSentAgain()
     {
         StartGame(StartServer(), () => IsLoggedIn);
         Write("delete from session");
-        Play(static () => NetworkManager.Request<Velmorra.Data.ResponsePacket_GameStart>(
+        Play(static () => NetworkManager.Request<ResponsePacket_GameStart>(
             "game/gameStart", new RequestPacket_GameStart { gid = 5 }, null, null));
 
         PlayUntil(() => Read("select count(*) from attempt") == 1);

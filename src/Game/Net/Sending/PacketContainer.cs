@@ -29,6 +29,17 @@ public static class PacketContainer
 
             /// <summary>Whether the packet has been sent and its answer may still come.</summary>
             [JsonIgnore] public bool IsUnderWay;
+
+            int? player;
+
+            /// <summary>The player whose level the packet reports; 0 if it doesn't say.</summary>
+            [JsonIgnore] public int Player => player ??= ReadPlayer();
+
+            int ReadPlayer()
+            {
+                try { return JsonNode.Parse(json ?? "") is JsonObject content && content["uid"] is JsonValue uid && uid.TryGetValue(out int named) ? named : 0; }
+                catch (JsonException) { return 0; }
+            }
         }
     }
 
@@ -51,7 +62,10 @@ public static class PacketContainer
 
     internal static bool IsStaging => PlayerDataManager.buildInfo?.is_staging == 1;
 
-    public static bool HasWaiting => data.arr.Exists(static packet => !packet.IsUnderWay);
+    public static bool HasWaiting => data.arr.Exists(IsWaiting);
+
+    /// <summary>Reports of another player wait until that player logs in again: the server would ignore them.</summary>
+    static bool IsWaiting(UnsendedPacket.Data packet) => !packet.IsUnderWay && (packet.Player == 0 || packet.Player == PlayerDataManager.UserID);
 
     /// <summary>
     /// Stores a report before it is sent, since the program may end before the answer comes. Null for packets that needn't be kept.
@@ -106,7 +120,7 @@ public static class PacketContainer
     static async Task Replay()
     {
         isReplaying = true;
-        foreach (var packet in data.arr.FindAll(static packet => !packet.IsUnderWay))
+        foreach (var packet in data.arr.FindAll(IsWaiting))
         {
             if (!packet.isDev && !packet.isSended && Renew(packet)) packet.isSended = await Send(packet);
             else packet.isSended = true;

@@ -96,8 +96,8 @@ public sealed partial class Surround
     {
         bool isDrawn = place.Uv.Left != place.Uv.Right && place.High.X - place.Low.X < Magnified * place.Sprite.Size.X;
         // A picture with art beyond this edge has to go on there, also until that art is ready.
-        bool isPartial = (isAbove ? place.Sprite.Beyond.W : place.Sprite.Beyond.Y) > 0;
-        bool isWhole = isDrawn && outside > Crossing && (isPart && !isPartial || outside >= Screen.Margin.Y);
+        bool hasArtBeyond = (isAbove ? place.Sprite.Beyond.W : place.Sprite.Beyond.Y) > 0;
+        bool isWhole = isDrawn && outside > Crossing && (isPart && !hasArtBeyond || outside >= Screen.Margin.Y);
         if (isWhole) DrawOutside(state, place, isAbove, colors);
         return isWhole;
     }

@@ -21,28 +21,26 @@ static class DamagedFile
         foreach (string part in parts) File.Delete(path + New + part);
         string found;
         using (var target = open(path + New)) found = Rescue(path, target, mending);
-        string aside = FreeName(path);
         File.Move(path + New, path + Repaired);
-        Finish(path);
-        return $"{path} was damaged and lies at {aside} now. {found}";
+        return $"{path} was damaged and lies at {Replace(path)} now. {found}";
     }
 
-    /// <summary>
-    /// Puts the repaired file in the place of the damaged one, which is kept under another name. Called each time the file is opened too,
-    /// in case the program ended in the middle of this.
-    /// </summary>
+    /// <summary>Completes a repair if the program ended while the damaged file was being replaced. Called before the file is opened.</summary>
     public static void Finish(string path)
     {
-        if (!File.Exists(path + Repaired)) return;
-        string aside = FreeName(path);
+        if (File.Exists(path + Repaired)) Replace(path);
+    }
+
+    /// <summary>Puts the repaired file in the place of the damaged one. Returns the name under which the damaged file is kept.</summary>
+    static string Replace(string path)
+    {
+        string aside = Enumerable.Range(1, int.MaxValue).Select(i => $"{path}.damaged{(i == 1 ? "" : i)}").First(static name => !File.Exists(name));
         // The database itself goes last: while it is there, the others get the same name as those that were moved before.
         foreach (string part in parts.Reverse())
             if (File.Exists(path + part)) File.Move(path + part, aside + part, overwrite: true);
         File.Move(path + Repaired, path);
+        return aside;
     }
-
-    static string FreeName(string path) =>
-        Enumerable.Range(1, int.MaxValue).Select(i => $"{path}.damaged{(i == 1 ? "" : i)}").First(static name => !File.Exists(name));
 
     static string Rescue(string path, OpenFile target, string mending)
     {

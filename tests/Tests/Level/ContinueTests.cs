@@ -1,7 +1,9 @@
+using System.Numerics;
 using Module_3Match;
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Input;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -48,6 +50,32 @@ public sealed class ContinueTests : GameTest
         offer.OnPopupClose();
         Frames(2);
         Assert.Equal((E_Popup.PopupGameStart, 4), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.Life));
+    }
+
+    /// <summary>
+    /// A player who still swipes over the board when the offer opens must neither buy anything nor be warned of giving up. A tap buys.
+    /// </summary>
+    [Fact]
+    public void ASwipeMeantForTheBoardIsNoAnswer()
+    {
+        var (_, offer) = Lose(isFirst: false, paidBefore: 0, coins: 500);
+        Frames(40);
+        var pay = offer.Object.GetAll<Button>().Find(button => button.Name == "Pay")!.ToScreen(default);
+        Touch(new(360, 950), 64);
+        Touch(pay, 64);
+        Assert.Equal((500, false), (PlayerDataManager.Coin, offer.Object.GetAll<Button>().Exists(button => button.Name == "GiveUp")));
+        Touch(pay, 0);
+        Assert.Equal(0, PlayerDataManager.Coin);
+
+        static void Touch(Vector2 from, float way)
+        {
+            InputQueue.Press(from.X, from.Y);
+            Frames(3);
+            InputQueue.MoveTo(from.X + way, from.Y);
+            Frames(3);
+            InputQueue.Release(from.X + way, from.Y);
+            Frames(40);
+        }
     }
 
     /// <summary>More moves couldn't help on such a board, so the game must not sell any.</summary>

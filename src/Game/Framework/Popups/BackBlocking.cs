@@ -58,6 +58,11 @@ public sealed class BackBlocking : Component, IPointerTaker
         if (isListening) PopupManager.Instance.CloseByBackBlock();
     }
 
-    public bool Takes(PointerKind kind) => kind == PointerKind.Click;
-    public void OnPointer(in PointerEvent e) => OnClickBackBlock();
+    /// <summary>Takes drags only so that they don't end as clicks. A swipe that was meant for the board must not close a popup.</summary>
+    public bool Takes(PointerKind kind) => kind is PointerKind.Click or PointerKind.Drag;
+
+    public void OnPointer(in PointerEvent e)
+    {
+        if (e.Kind == PointerKind.Click) OnClickBackBlock();
+    }
 }

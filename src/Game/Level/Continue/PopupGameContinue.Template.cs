@@ -20,6 +20,8 @@ public sealed partial class PopupGameContinue
         var frame = new PopupFrame(popup, PopupFrame.Wide, 530)
         {
             HasCross = true,
+            // A press that moves is a drag here, not a click: it may be a swipe that was meant for the board, and must not buy anything.
+            Components = { new EventTrigger { Entries = { new(PointerKind.Drag) } } },
             Content = { popup.coins, popup.continueRewards, popup.losses, popup.localization },
             Buttons = { popup.giveUpButton, popup.btnRewardAdContinue, popup.coinButton, popup.freeButton },
             Children = { popup.imgFailChar },

@@ -1,9 +1,11 @@
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Net;
 using Velmorra.Shop;
+using Velmorra.Tests.Data.User;
 using Xunit;
 
 namespace Velmorra.Tests.Net;
@@ -60,6 +62,47 @@ public class TwoDevicesTests : ServerTest
         Gain(7);
 
         PlayUntil(static () => PlayerDataManager.lastServerData?.coin == 307);
+    }
+
+    /// <summary>
+    /// Levels are won on a laptop without a network. Meanwhile the game is open on the computer at home, where its window is only minimized
+    /// now and then. The laptop's levels must count.
+    /// </summary>
+    [Fact]
+    public void AWindowThatIsOnlyMinimizedCostsNoLevels()
+    {
+        const int levels = 3;
+        string home = AppFolders.Writable, laptop = Path.Combine(home, "laptop");
+        var time = new TestClock { Utc = DateTime.UtcNow };
+        var address = StartServer();
+        Earn(70, level: 5);
+        EndGame();
+        Directory.CreateDirectory(laptop);
+        foreach (string file in Directory.GetFiles(home)) File.Copy(file, Path.Combine(laptop, Path.GetFileName(file)));
+        AppFolders.Use(laptop);
+        StartGame(null, static () => PlayerDataManager.isLoginSuccess);
+        for (int i = 0; i < levels; i++) Play(static () =>
+        {
+            PlayerDataManager.LevelClear(PlayerDataManager.Level);
+            PlayerDataManager.SaveUserData(uploadServer: true);
+        });
+        EndGame();
+
+        AppFolders.Use(home);
+        StartGame(address, static () => IsLoggedIn);
+        PlayerNeeds.Clock = time;
+        for (int i = 0; i < levels * 3; i++)
+        {
+            time.Utc = time.Utc.AddHours(1);
+            Play(static () => AppSignals.SetPaused(true));
+            Play(static () => AppSignals.SetPaused(false));
+        }
+        PlayUntil(static () => !PlayerDataManager.IsUploadUnanswered);
+        EndGame();
+
+        AppFolders.Use(laptop);
+        StartGame(address, static () => IsLoggedIn);
+        Assert.Equal(5 + levels, PlayerDataManager.Level);
     }
 
     [Fact]

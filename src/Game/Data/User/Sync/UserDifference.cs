@@ -35,7 +35,9 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
         {
             if (value is JsonArray && name != nameof(UserData.user_due_list) || name is nameof(UserData.uid) or nameof(UserData.sync_version)) continue;
             if (JsonNode.DeepEquals(value, known[name]) && !unanswered.Has(name)) tree.Remove(name);
-            else parts.Add(name);
+            // The time of the last pause alone is no reason for an upload. Otherwise a window that is only minimized now and then would
+            // upload more often than a game that is played offline on another device, and its record would win.
+            else if (name is not (nameof(UserData.game_pause_timestamp) or nameof(UserData.latest_timestamp))) parts.Add(name);
         }
         if (unanswered.Has(UserData.Whole))
         {

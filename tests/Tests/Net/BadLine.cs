@@ -31,6 +31,9 @@ sealed class BadLine : IDisposable
     /// <summary>Each of the next replies to a save waits for one of these tasks. Later replies aren't held back.</summary>
     public ConcurrentQueue<Task> Saves { get; } = [];
 
+    /// <summary>The same for replies to the report of a level's end.</summary>
+    public ConcurrentQueue<Task> Reports { get; } = [];
+
     async Task Serve()
     {
         while (listener.IsListening) _ = Pass(await listener.GetContextAsync());
@@ -52,7 +55,8 @@ sealed class BadLine : IDisposable
             using var reply = await http.SendAsync(request);
             answer = await reply.Content.ReadAsByteArrayAsync();
         }
-        if (call.Request.Url!.AbsolutePath == "/user/save" && Saves.TryDequeue(out var arrival)) await arrival;
+        var late = call.Request.Url!.AbsolutePath switch { "/user/save" => Saves, "/game/gameEnd" => Reports, _ => [] };
+        if (late.TryDequeue(out var arrival)) await arrival;
         // The server has the request, but its reply is lost (2), or the request itself is lost (3).
         if (fault is 2 or 3) call.Response.Abort();
         else call.Response.Close(answer, willBlock: false);

@@ -1,7 +1,9 @@
 using System.Text.Json.Nodes;
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
+using Velmorra.Framework;
 using Velmorra.Net;
+using Velmorra.Services;
 using Xunit;
 
 namespace Velmorra.Tests.Net;
@@ -58,6 +60,56 @@ public class WaitingReportTests : ServerTest
 
         PlayUntil(() => Read($"select count(*) from attempt where uid = {uid}") == 1);
         PlayUntil(static () => Waiting().Length == 0);
+    }
+
+    /// <summary>
+    /// Three won levels are reported again. The first reply is late, and somebody else has logged in on the device by then. All wins,
+    /// and the gift for the first one in the talent show, still belong to the player who has won.
+    /// </summary>
+    [Fact]
+    public void SomebodyElseGetsNothingFromAReport()
+    {
+        HoldsContests = true;
+        using var line = new BadLine(StartServer());
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 30, life = 5, episode_id = 1 }));
+        LogIn("1001", line.Address);
+        PlayUntil(static () => SceneControlManager.IsIn(E_SCENE.Lobby));
+        int uid = PlayerDataManager.UserID;
+        for (int level = 5; level < 8; level++)
+        {
+            int game = (int)Ask("game/gameStart", new() { ["gid"] = level })["game_id"]!;
+            PacketContainer.data.arr.Add(new()
+            {
+                endPoint = "game/gameEnd", json = Json.Write(new RequestPacket_GameEnd { game_id = game, is_clear = 1, current_cup = 3 }), encryptData = true,
+            });
+        }
+        PacketContainer.SaveUnSendedPacket();
+        var arrival = new TaskCompletionSource();
+        line.Reports.Enqueue(arrival.Task);
+        Play(PacketContainer.RequestUnSendedPacket);
+        PlayUntil(() => line.Reports.IsEmpty);
+        // A fourth level has just been won. The reply to its first report is late, too.
+        bool isHeard = false;
+        int last = (int)Ask("game/gameStart", new() { ["gid"] = 8 })["game_id"]!;
+        line.Reports.Enqueue(arrival.Task);
+        Play(() => NetworkManager.Request<ResponsePacket_GameEnd>(
+            "game/gameEnd", new RequestPacket_GameEnd { game_id = last, is_clear = 1, current_cup = 3 }, _ => isHeard = true, null));
+        PlayUntil(() => line.Reports.IsEmpty);
+
+        Preferences.SetString("SampleNetworkUser", "1002");
+        Play(static () => FacebookManager.Instance.CallFBInit());
+        Play(static () => BackgroundSyncManager.Instance.ReLogin(facebookLogin: true));
+        PlayUntil(() => PlayerDataManager.UserID != uid);
+        arrival.SetResult();
+        for (int i = 0; i < 200; i++) Play(static () => Thread.Sleep(1));
+        Assert.Null(PlayerDataManager.talentEventData);
+        Assert.False(isHeard);
+        EndGame();
+
+        LogIn("1001", line.Address);
+        PlayUntil(static () => PacketContainer.data.arr.Count == 0);
+        Assert.Equal(12, Read($"select score from contest_place where uid = {uid}"));
+        Assert.Contains(Dues.Of<GameEndInfo>(), static won => won.firstEnterEvent.Count == 1);
     }
 
     static void LogIn(string person, Uri server)

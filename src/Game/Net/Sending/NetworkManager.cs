@@ -77,6 +77,12 @@ public static class NetworkManager
         var report = PacketContainer.Keep(endPointUrl, json, isSealed);
         Exchange<T>(server + endPointUrl, json, isSealed, reply =>
         {
+            // Another player has logged in meanwhile. The report is sent again when its own player is back, who then gets the reply.
+            if (report != null && !PacketContainer.IsOwn(report))
+            {
+                Lost();
+                return;
+            }
             PacketContainer.Settle(report);
             successCallBack?.Invoke(reply);
         }, Refused, Lost, isAwaited ? Patience : null).Forget();

@@ -65,7 +65,10 @@ public static class PacketContainer
     public static bool HasWaiting => data.arr.Exists(IsWaiting);
 
     /// <summary>Reports of another player wait until that player logs in again: the server would ignore them.</summary>
-    static bool IsWaiting(UnsendedPacket.Data packet) => !packet.IsUnderWay && (packet.Player == 0 || packet.Player == PlayerDataManager.UserID);
+    static bool IsWaiting(UnsendedPacket.Data packet) => !packet.IsUnderWay && IsOwn(packet);
+
+    /// <summary>Whether the player who is logged in has sent the packet.</summary>
+    internal static bool IsOwn(UnsendedPacket.Data packet) => packet.Player == 0 || packet.Player == PlayerDataManager.UserID;
 
     /// <summary>
     /// Stores a report before it is sent, since the program may end before the answer comes. Null for packets that needn't be kept.
@@ -122,6 +125,8 @@ public static class PacketContainer
         isReplaying = true;
         foreach (var packet in data.arr.FindAll(IsWaiting))
         {
+            // Another player may have logged in since.
+            if (!IsWaiting(packet)) continue;
             if (!packet.isDev && !packet.isSended && Renew(packet)) packet.isSended = await Send(packet);
             else packet.isSended = true;
             if (!packet.isSended) continue;
@@ -151,15 +156,17 @@ public static class PacketContainer
 
     /// <summary>
     /// Sends a stored packet. True if the server has accepted it: a refused packet stays stored, and is sent again later. Only the reply to
-    /// a won level matters, since it may tell how the player stands in the talent show.
+    /// a won level matters, since it may tell how the player stands in the talent show. If another player has logged in meanwhile, the
+    /// packet stays too, and its own player gets the reply to the next one.
     /// </summary>
     static Task<bool> Send(UnsendedPacket.Data packet)
     {
         var answer = new TaskCompletionSource<bool>();
         NetworkManager.RequestJsonString<ResponsePacket_GameEnd>(packet.endPoint!, packet.json!, reply =>
         {
-            answer.TrySetResult(true);
-            NetNeeds.Rewards.TakeLate(reply);
+            bool isHeard = IsOwn(packet);
+            answer.TrySetResult(isHeard);
+            if (isHeard) NetNeeds.Rewards.TakeLate(reply);
         }, () => answer.TrySetResult(false), packet.encryptData);
         return answer.Task;
     }

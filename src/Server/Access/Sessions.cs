@@ -44,11 +44,14 @@ static class Sessions
         return token;
     }
 
-    /// <summary>The uid of the player whom a token belongs to. 0 for an unknown token.</summary>
+    /// <summary>
+    /// The uid of the player whom a token belongs to. 0 for an unknown token, and for a player whom a damaged file has lost: the next login
+    /// brings the player back.
+    /// </summary>
     public static int Find(Call call, string? token)
     {
         if (token == null
-            || call.Data.Read("select uid, used from session where token = @0", row => (Uid: row.GetInt32(0), Used: row.GetInt64(1)),
+            || call.Data.Read("select uid, used from session join player using (uid) where token = @0", row => (Uid: row.GetInt32(0), Used: row.GetInt64(1)),
                 Hash(token)) is not [var session])
             return 0;
         if (session.Used < call.Now - Day) call.Data.Execute("update session set used = @1 where token = @0", Hash(token), call.Now);
@@ -64,6 +67,17 @@ static class Sessions
 
     /// <summary>Makes all other games of the player log in again before they can save. Called when a game has changed the record.</summary>
     public static void OutdateOthers(Call call) => call.Data.Execute("delete from reader where uid = @0 and token != @1", call.Player, Hash(call.Token!));
+
+    /// <summary>
+    /// Makes every game of the player log in again before it can save. Called when parts of the record are lost: a game that is open doesn't
+    /// know that, and would never send them.
+    /// </summary>
+    public static void OutdateAll(Call call, int uid)
+    {
+        call.Data.Execute("delete from reader where uid = @0", uid);
+        // Without any entry, every game could save.
+        call.Data.Execute("insert into reader values (@0, x'')", uid);
+    }
 
     internal static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
 }

@@ -2,6 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
+using Velmorra.Server.Access;
 using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Players;
@@ -32,8 +33,12 @@ static class DamagedRow
         {
             var record = Mend(text, out bool isDamaged) with { uid = uid };
             if (!isDamaged) return record;
+            // The server knows the uid, and counts the saves anew. If the count were noted as missing, the player's devices couldn't tell whose
+            // record is the latest.
+            record.unread_list?.RemoveAll(static part => part is nameof(UserData.uid) or nameof(UserData.sync_version));
             call.Data.Execute("insert into damaged_record values (@0, @1, @2)", uid, call.Now, text);
             call.Data.Execute("update player set record = @1 where uid = @0", uid, Json.Write(record));
+            Sessions.OutdateAll(call, uid);
             return record;
         }
     }

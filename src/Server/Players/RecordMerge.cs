@@ -33,8 +33,8 @@ static class RecordMerge
                 user_shop_period_list = Join(record.user_shop_period_list, changed.user_shop_period_list, difference),
                 user_season_pass_reward_list = Join(record.user_season_pass_reward_list, changed.user_season_pass_reward_list, difference),
                 user_receipt_list = JoinReceipts(record, changed, difference),
-                // The missing parts of a damaged record have arrived from the game.
-                unread_list = null,
+                // The game says which parts of a damaged record it lacks too. They may still be on the player's other device.
+                unread_list = changed.unread_list is [_, ..] missing ? missing : null,
             };
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)

@@ -23,17 +23,19 @@ public static class UnreadParts
         if (parts.Count > 0) record.unread_list = [.. (record.unread_list ?? []).Union(parts)];
     }
 
+    /// <summary>Adds the missing parts from the other copy. What that copy lacks too stays missing.</summary>
     public static void Fill(UserData record, UserData other)
     {
-        foreach (string part in record.unread_list ?? [])
+        var missing = (record.unread_list ?? []).ToLookup(part => other.unread_list?.Contains(part) == true);
+        foreach (string part in missing[false])
         {
             if (part.StartsWith(Items, StringComparison.Ordinal))
                 FillItem(record.user_item_list, other.user_item_list.Find(item => $"{Items}:{item.item_id}" == part));
             else if (part != DueThings && typeof(UserData).GetField(part) is { } field)
                 field.SetValue(record, Join(part, field.GetValue(record), field.GetValue(other)));
         }
-        if (record.unread_list?.Contains(DueThings) == true) FillDues(record, other);
-        record.unread_list = null;
+        if (missing[false].Contains(DueThings)) FillDues(record, other);
+        record.unread_list = missing[true].Any() ? [.. missing[true]] : null;
     }
 
     /// <summary>

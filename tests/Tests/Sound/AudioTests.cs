@@ -195,6 +195,18 @@ public sealed class AudioTests : GameTest
     }
 
     [Fact]
+    public async Task NewMusicWaitsForATuneOfItsOwn()
+    {
+        await Audio.PrepareMusic("hymn");
+        Audio.Play("solo");
+        float alone = Hear(0.1f);
+        Audio.PlayMusic("hymn");
+        Assert.InRange(Hear(0.48f), 0, 1.1f * alone);
+        Hear(0.1f);
+        Assert.True(Hear(0.3f) > 10 * alone);
+    }
+
+    [Fact]
     public async Task APieceOfMusicIsGoneWhenTheNextOneBegins()
     {
         await Task.WhenAll(Audio.PrepareMusic("hymn"), Audio.PrepareMusic("hum"));

@@ -37,7 +37,7 @@ sealed class Mixer
         if (Paused) return;
         while (commands.TryTake(out var command)) Obey(command);
         for (int i = 0; i < voices.Length; i++)
-            if (voices[i].Arrives()) voices[i].WaitFor(EndMusic(changeOfMusic, but: i));
+            if (voices[i].Arrives()) voices[i].WaitFor(Math.Max(EndMusic(changeOfMusic, but: i), RestOfTunes()));
         for (int i = 0; i < stereo.Length; i += Block) Add(stereo[i..Math.Min(i + Block, stereo.Length)]);
         limiter.Apply(stereo);
         now += stereo.Length / SampleRate.Channels;
@@ -95,6 +95,15 @@ sealed class Mixer
                 EndMusic(Math.Max(softStop, command.Fade));
                 break;
         }
+    }
+
+    /// <summary>Audio frames until the effects that are heard alone have ended. New music waits for them.</summary>
+    int RestOfTunes()
+    {
+        int last = 0;
+        foreach (ref var voice in voices.AsSpan())
+            if (voice.Clip is { IsAlone: true }) last = Math.Max(last, voice.FramesLeft);
+        return last;
     }
 
     /// <summary>

@@ -30,6 +30,9 @@ struct Voice
     /// <summary>The share of the clip that is still to be played, from 1 down to 0.</summary>
     public readonly float Rest => samples == null ? 0 : 1 - (float)position * SampleRate.Channels / samples.Length;
 
+    /// <summary>Audio frames until the clip has been played once.</summary>
+    public readonly int FramesLeft => samples == null ? 0 : (int)((samples.Length / SampleRate.Channels - position) / rate);
+
     /// <summary>How many steps of a five-note scale the clip is played higher.</summary>
     public int Step { get; private set; }
 

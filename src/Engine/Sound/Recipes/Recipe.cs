@@ -35,7 +35,10 @@ sealed class Recipe : Definition
     /// </summary>
     public float Body { get; private set; }
 
-    /// <summary>Whether the music almost falls silent while the effect is heard. This is for effects that are tunes themselves.</summary>
+    /// <summary>
+    /// Whether the music almost falls silent while the effect is heard, and new music waits for its end. This is for effects that are tunes
+    /// themselves.
+    /// </summary>
     public bool IsAlone { get; private set; }
 
     /// <summary>Whether other effects are turned down while this one is heard, because nobody may miss it.</summary>

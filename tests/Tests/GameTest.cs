@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.Regional;
@@ -87,15 +88,19 @@ public abstract class GameTest : IDisposable
     /// <summary>Clicks twice, as fast as a hand can, and plays on for half a second.</summary>
     protected static void DoubleClick(Rect control)
     {
-        var place = control.ToScreen(default);
-        for (int i = 0; i < 2; i++)
-        {
-            InputQueue.Press(place.X, place.Y);
-            Frames(3);
-            InputQueue.Release(place.X, place.Y);
-            Frames(4);
-        }
-        Frames(30);
+        Swipe(control.ToScreen(default), 0, rest: 4);
+        Swipe(control.ToScreen(default), 0, rest: 34);
+    }
+
+    /// <summary>Swipes to the right, or taps if the way is 0, and plays on for some frames.</summary>
+    protected static void Swipe(Vector2 place, float way, int rest)
+    {
+        InputQueue.Press(place.X, place.Y);
+        Frames(2);
+        InputQueue.MoveTo(place.X + way, place.Y);
+        Frames(1);
+        InputQueue.Release(place.X + way, place.Y);
+        Frames(rest);
     }
 
     /// <summary>Steps frames of 1/60 s.</summary>

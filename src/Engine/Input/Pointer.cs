@@ -6,12 +6,16 @@ namespace Velmorra.Engine.Input;
 public static class Pointer
 {
     static int held, down, up;
+    static long pressed;
 
     public static Vector2 Position { get; private set; }
 
     public static bool IsHeld(int button = 0) => (held & 1 << button) != 0;
     public static bool WentDown(int button = 0) => (down & 1 << button) != 0;
     public static bool WentUp(int button = 0) => (up & 1 << button) != 0;
+
+    /// <summary>Seconds since the last press of any button, whatever the time scale of the game.</summary>
+    public static float Rest => Ticks.ToSeconds(Time.UnscaledTicks - pressed);
 
     internal static void BeginFrame() => down = up = 0;
 
@@ -24,6 +28,7 @@ public static class Pointer
         {
             held |= bit;
             down |= bit;
+            pressed = Time.UnscaledTicks;
         }
         else if (e.Kind == InputKind.PointerUp)
         {
@@ -35,6 +40,7 @@ public static class Pointer
     internal static void Reset()
     {
         held = down = up = 0;
+        pressed = 0;
         Position = default;
     }
 }

@@ -41,10 +41,8 @@ public sealed class ContinueTests : GameTest
     public void ClosingItOnceWarnsAndTwiceCostsALife()
     {
         var (_, offer) = Lose(isFirst: false, paidBefore: 0, coins: 0);
-        offer.OnPopupClose();
-        Frames(10);
-        // The second half of a double click.
-        offer.OnPopupClose();
+        Frames(40);
+        DoubleClick(offer.Object.GetDown<CrossButton>()!);
         Frames(30);
         Assert.Equal((E_Popup.PopupIngameContinue, 5), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.Life));
         offer.OnPopupClose();
@@ -53,29 +51,24 @@ public sealed class ContinueTests : GameTest
     }
 
     /// <summary>
-    /// A player who still swipes over the board when the offer opens must neither buy anything nor be warned of giving up. A tap buys.
+    /// Players still swipe over the board, or tap on it, when the offer opens under their finger. That must neither buy anything nor be
+    /// taken for giving up. Once they have stopped, a tap buys at once, but a swipe still doesn't.
     /// </summary>
-    [Fact]
-    public void ASwipeMeantForTheBoardIsNoAnswer()
+    [Theory]
+    [InlineData(64)]
+    [InlineData(0)]
+    public void WhatIsMeantForTheBoardIsNoAnswer(float way)
     {
         var (_, offer) = Lose(isFirst: false, paidBefore: 0, coins: 500);
+        var pay = offer.Object.GetAll<Button>().Find(button => button.Name == "Pay")!;
+        var cross = offer.Object.GetDown<CrossButton>()!;
+        for (int i = 0; i < 8; i++)
+            foreach (var place in new[] { pay.ToScreen(default), cross.ToScreen(default), new(360, 950) }) Swipe(place, way, rest: 15);
         Frames(40);
-        var pay = offer.Object.GetAll<Button>().Find(button => button.Name == "Pay")!.ToScreen(default);
-        Touch(new(360, 950), 64);
-        Touch(pay, 64);
+        Swipe(pay.ToScreen(default), 64, rest: 40);
         Assert.Equal((500, false), (PlayerDataManager.Coin, offer.Object.GetAll<Button>().Exists(button => button.Name == "GiveUp")));
-        Touch(pay, 0);
+        Swipe(pay.ToScreen(default), 0, rest: 1);
         Assert.Equal(0, PlayerDataManager.Coin);
-
-        static void Touch(Vector2 from, float way)
-        {
-            InputQueue.Press(from.X, from.Y);
-            Frames(3);
-            InputQueue.MoveTo(from.X + way, from.Y);
-            Frames(3);
-            InputQueue.Release(from.X + way, from.Y);
-            Frames(40);
-        }
     }
 
     /// <summary>More moves couldn't help on such a board, so the game must not sell any.</summary>

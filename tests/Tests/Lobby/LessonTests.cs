@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
 using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Lobby;
@@ -45,6 +46,21 @@ public sealed class LessonTests : LobbyVisit
         PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
         Restart();
         Assert.False(PopupManager.Instance.IsOpendedPopup());
+    }
+
+    /// <summary>The offer opens under the finger of somebody who taps through the story. Taps that were meant for the story skip nothing.</summary>
+    [Fact]
+    public void WhoTapsThroughTheStorySkipsNoLevels()
+    {
+        Enter(newPlayer);
+        Lobby.EndTutorial();
+        var offer = PopupManager.Instance.Open(E_Popup.PopupSkipLevel);
+        var skip = offer.Object.GetAll<Button>().Find(static button => button.Label.Term == "Popup_SkipLevel_Yes")!;
+        for (int i = 0; i < 9; i++) Swipe(skip.ToScreen(default), 0, rest: 15);
+        Assert.Equal((2, offer), (PlayerDataManager.Level, PopupManager.Instance.GetCurrentPopup()));
+        Frames(30);
+        Swipe(skip.ToScreen(default), 0, rest: 1);
+        Assert.Equal(OptionDataManager.Default_Skip_Levelt, PlayerDataManager.Level);
     }
 
     /// <summary>

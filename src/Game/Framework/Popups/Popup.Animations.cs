@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 
 namespace Velmorra.Framework;
@@ -18,7 +19,8 @@ public partial class Popup
     const float DeafTime = 0.3f;
 
     Action? openAnimationEnd;
-    Tween? running, hearing;
+    Tween? running;
+    Engine.Routine? hearing;
 
     public virtual void OnOpenAnimationStart() { }
 
@@ -43,8 +45,7 @@ public partial class Popup
     public void PlayOpenAnimation(Action? openAnimationEnd)
     {
         StopAnimation();
-        canvas.TakesTouches = false;
-        hearing = new Sequence().Wait(DeafTime).Unscaled().OnDone(() => canvas.TakesTouches = true);
+        ListenAnew();
         this.openAnimationEnd = openAnimationEnd;
         OnOpenAnimationStart();
         if (isOpenTweening) running = OpenAnimation().Unscaled().OnDone(OnOpenAnimationEnd);
@@ -69,6 +70,20 @@ public partial class Popup
         if (!Object.Active) StopAnimation();
     }
 
+    /// <summary>Ignores touches for a moment, because something else stands on the popup now.</summary>
+    protected void ListenAnew()
+    {
+        hearing?.Stop();
+        canvas.TakesTouches = false;
+        hearing = Run(Hear());
+    }
+
+    IEnumerator<Wait> Hear()
+    {
+        yield return IsCostly ? StrayTaps.AreOver() : Wait.UnscaledSeconds(DeafTime);
+        canvas.TakesTouches = true;
+    }
+
     void Leave(bool isRemove)
     {
         OnCloseAnimationEnd();
@@ -88,7 +103,7 @@ public partial class Popup
     void StopAnimation()
     {
         openAnimationEnd = null;
-        hearing?.Kill();
+        hearing?.Stop();
         if (running is not { IsFinished: false }) return;
         running.Kill();
         Object.Scale = Vector2.One;

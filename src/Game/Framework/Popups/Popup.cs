@@ -38,6 +38,15 @@ public partial class Popup : Component
     /// <summary>Whether this popup is open, and no other lies above it. Only the popup on top can be closed.</summary>
     public bool IsOnTop => PopupManager.Instance.GetCurrentPopup() == this;
 
+    /// <summary>
+    /// Whether the popup opens by itself, and a tap on it can cost something for good. Such a popup doesn't listen until the player has
+    /// stopped tapping: see <see cref="StrayTaps"/>.
+    /// </summary>
+    protected virtual bool IsCostly => false;
+
+    /// <summary>Whether the popup doesn't answer yet, because the player may still be tapping on what was there before.</summary>
+    internal bool IsWaiting => IsCostly && !canvas.TakesTouches;
+
     public string PopupName => popupName == "" ? type.ToString() : popupName;
 
     protected override void OnWake()

@@ -43,7 +43,7 @@ public sealed partial class PopupManager
     /// <summary>Closes the popup on top after a touch on the dim behind it, if the popup allows that.</summary>
     public void CloseByBackBlock()
     {
-        if (GetCurrentPopup() is { useBackBlockClose: true } popup) popup.OnClickBackBlock();
+        if (GetCurrentPopup() is { useBackBlockClose: true, IsWaiting: false } popup) popup.OnClickBackBlock();
     }
 
     /// <summary>Removes all popups at once, without animations, sounds or callbacks.</summary>

@@ -45,7 +45,7 @@ public class SceneClass : Component, IStart, IUpdate
         if (!Keys.WentDown(Key.Escape) || SceneControlManager.Instance.IsChanging) return;
         if (SystemDialog.GoBack() || Loading.Instance.IsLoading() || CheckTutorial()) return;
         if (PopupManager.Instance.GetCurrentPopup() is not { } popup) OnPressEscapeButton();
-        else if (popup.canBackButtonClose) popup.OnClickBackKey();
+        else if (popup is { canBackButtonClose: true, IsWaiting: false }) popup.OnClickBackKey();
     }
 
     /// <summary>While true, a tutorial owns the input and the back key does nothing.</summary>

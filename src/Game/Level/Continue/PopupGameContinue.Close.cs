@@ -11,11 +11,6 @@ namespace Velmorra.Level;
 /// </summary>
 public sealed partial class PopupGameContinue
 {
-    /// <summary>Seconds in which a new warning can't be closed. Without this, a double click on the cross would cost a life.</summary>
-    const float UnreadSeconds = 0.5f;
-
-    float warned;
-
     /// <summary>
     /// True after a purchase that brought more moves. This popup then closes together with <c>PopupShopPurchaseOK</c>, which thanks the
     /// player.
@@ -24,14 +19,15 @@ public sealed partial class PopupGameContinue
 
     public override void OnPopupClose()
     {
-        if (!IsOnTop || (step > 0 && Time.UnscaledNow < warned + UnreadSeconds)) return;
+        if (!IsOnTop) return;
         if (++step == 1) ReSettingPopup();
         else if (!LevelNeeds.Shop.OfferLastChance(isBought => { if (!isBought) GiveUp(); })) GiveUp();
     }
 
     public void ReSettingPopup()
     {
-        warned = Time.UnscaledNow;
+        // Without this, a double click on the cross would cost a life.
+        ListenAnew();
         title.Term = "Popup_GameContinue_GiveUp";
         giveUpButton.Active = true;
         freeButton.Label.Term = "Level_Resume";

@@ -31,6 +31,8 @@ public sealed partial class PopupGameContinue : Popup
         Children = { textMoveCount, new Label(Look.Small with { Size = 20, Fill = Color.Hex(0x8a4312) }) { Term = "Level_Moves", Y = -34 } },
     };
 
+    protected override bool IsCostly => true;
+
     static CorvaltonIngameManager Level => CorvaltonIngameManager.Current!;
 
     /// <summary>Allows a video again. Called before each new attempt.</summary>

@@ -25,6 +25,8 @@ public sealed class PopupSkipLevel : Popup
     readonly Group group = new();
     bool isTaken;
 
+    protected override bool IsCostly => true;
+
     static int Target => OptionDataManager.Default_Skip_Levelt;
     static int Stars => Target - NotSkipped;
 

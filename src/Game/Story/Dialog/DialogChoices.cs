@@ -1,6 +1,8 @@
+using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 
 namespace Velmorra.Story;
 
@@ -11,11 +13,13 @@ sealed class DialogChoices : Rect
     const float Tall = 88, From = 70, SlideSeconds = 0.5f, Between = 0.05f, PressSeconds = 0.2f;
 
     readonly Button[] btnSelect = new Button[Most];
+    readonly Group group = new();
 
     public DialogChoices(float width = 620)
     {
         Name = "Answers";
         Active = false;
+        Components.Add(group);
         for (int i = 0; i < Most; i++)
         {
             Children.Add(btnSelect[i] = new(Look.Cream, width, Tall - 6) { Name = $"Answer {i + 1}", Components = { new Group() } });
@@ -30,6 +34,7 @@ sealed class DialogChoices : Rect
     {
         Active = true;
         Letters = answers.Sum(static answer => answer.Length);
+        group.Run(Listen());
         for (int i = 0; i < Most; i++)
         {
             int answer = i;
@@ -47,6 +52,14 @@ sealed class DialogChoices : Rect
 
     /// <summary>Takes the first answer, for a player who lets the scene play by itself.</summary>
     public void TakeFirst() => btnSelect[0].PunchScale(-0.1f, PressSeconds, 1).OnDone(btnSelect[0].Click);
+
+    /// <summary>Lets a player who taps quickly through the lines see the question first.</summary>
+    IEnumerator<Wait> Listen()
+    {
+        group.TakesTouches = false;
+        yield return StrayTaps.AreOver();
+        group.TakesTouches = true;
+    }
 
     void Take(int answer, Action<int> taken)
     {

@@ -7,7 +7,8 @@ namespace Module_3Match;
 public sealed partial class TargetAssistant
 {
     /// <summary>
-    /// Around a piece at (0, 0): the cell it would move into, then the partners with which it would make a special piece.
+    /// Layouts of equal pieces that one move would turn into a special piece. Places are counted from one piece, which isn't
+    /// listed itself. Each layout begins with the cell into which a piece has to move: that piece, or one of the others, which follow.
     /// </summary>
     static readonly Int2[][] normalBlockExceptionPatterns =
     [
@@ -34,6 +35,7 @@ public sealed partial class TargetAssistant
     /// Whether to spare pieces that the player could soon turn into a special piece, and to prefer cells where a new special piece
     /// is of use. For gifts and boosters.
     /// </param>
+    /// <param name="findSlot">Whether to leave out pieces whose cells are reserved, instead of pieces that are reserved themselves.</param>
     public List<Block_Normal> GetNormalTargetRandom(float frame, int count,
         bool isExceptTop = false, bool isExceptOrange = false, bool findSlot = false, bool isPatternCheck = false)
     {
@@ -82,8 +84,8 @@ public sealed partial class TargetAssistant
     }
 
     /// <summary>
-    /// Chooses up to <paramref name="count"/> plain pieces from the top row down, each row in random order. Locked cells are
-    /// left out: something else is about to change their pieces.
+    /// Chooses up to <paramref name="count"/> plain pieces from the top row down, each row in random order. Leaves out cells whose
+    /// pieces something else is about to change.
     /// </summary>
     public List<Block> GetNormalTargetFromUpper(float frame, int count)
     {

@@ -39,7 +39,7 @@ public sealed partial class Block_LawnMower : CollectingBlock
         if (parts.Length > 2) level = ParameterNumber.Read(parts[2]);
     }
 
-    /// <summary>Reads the name of an enum's value. Anything else gives the first value.</summary>
+    /// <summary>Reads the name of an enum's value, or its number. Anything else gives the first value.</summary>
     static T Read<T>(string text) where T : struct, Enum => Enum.TryParse(text, out T value) && Enum.IsDefined(value) ? value : default;
 
     public override void OnEnable()

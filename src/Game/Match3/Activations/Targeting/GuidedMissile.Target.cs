@@ -27,8 +27,8 @@ public sealed partial class GuidedMissile
     }
 
     /// <summary>
-    /// Looks for a target. False if there is none and the board is at rest, since no target will come then. A missile that carries
-    /// a piece begins its search one step later.
+    /// Looks for a target. Returns whether the missile stays in the air: it has a target, or one may still come while blocks move.
+    /// A missile that carries a special piece only circles at the first call, and looks from the second one on.
     /// </summary>
     bool ChooseTarget()
     {
@@ -67,8 +67,8 @@ public sealed partial class GuidedMissile
     }
 
     /// <summary>
-    /// Drops the present target if it's a piece that no goal or blocker needs. Called when a cover was crushed, since there may be
-    /// a better target now.
+    /// Lets go of the present target if it's a piece that no goal or blocker needs. Called when a cover was crushed, since a
+    /// better target may have been under it.
     /// </summary>
     void DoBoardSearchableChanged(EventInfo info)
     {
@@ -77,6 +77,10 @@ public sealed partial class GuidedMissile
         if (!level.IsMissionBlock(target) && level.CollectAssistant?.IsExistCollector(target.CollectKey) != true) ClearTarget();
     }
 
+    /// <summary>
+    /// Lets go of the target cell if it is painted, since another cell may need the missile more. Called when a cell was painted, or
+    /// a block has gone that may have kept paint out.
+    /// </summary>
     void DoTargetSlotMissing(EventInfo info)
     {
         if (targetSlot?.ExistSpread() == true) ClearTarget();

@@ -18,12 +18,13 @@ public sealed class DrawList
     /// <summary>Rises with each rebuild, so that an unchanged picture need not be uploaded again.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Whether <see cref="Places"/> is filled in for at least one graphic.</summary>
+    /// <summary>Whether anything in the picture needs <see cref="Places"/>. If not, the graphics card doesn't get them.</summary>
     public bool HasPlaces { get; private set; }
 
     /// <summary>
-    /// The position of each vertex in the graphic that it belongs to, from 0 to 1, counted from the
-    /// lower left. Only valid for the vertices given to <see cref="AddPlaces"/>.
+    /// Where each vertex lies on its graphic: (0, 0) is the lower left corner of the whole graphic, (1, 1) the upper right one. This way
+    /// one shine can run across a panel that is drawn in nine parts. Only graphics for which <see cref="AddPlaces"/> was called have
+    /// places; for all others, old values stand here.
     /// </summary>
     public Span<Vector2> Places
     {
@@ -43,8 +44,9 @@ public sealed class DrawList
         Version++;
     }
 
-    /// <summary>Fills in <see cref="Places"/> for a graphic. The graphic consists of all vertices from the given one to the last.</summary>
-    /// <param name="toGraphic">Converts positions on the screen to positions in the graphic, where it isn't rotated.</param>
+    /// <summary>Fills in <see cref="Places"/> for the graphic that was just added.</summary>
+    /// <param name="first">The graphic's first vertex. All later ones belong to it too.</param>
+    /// <param name="toGraphic">Converts positions on the screen to the graphic's own, in which it stands upright.</param>
     public void AddPlaces(int first, in Matrix3x2 toGraphic)
     {
         if (first == VertexCount) return;
@@ -87,8 +89,8 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// Reserves room for a mesh, which the caller fills in. Indices are counted from
-    /// <paramref name="first"/>, the number of the first new vertex.
+    /// Adds a mesh, which the caller has to fill in before anything else is added. Indices count the vertices of the whole list, where
+    /// the mesh begins with number <paramref name="first"/>.
     /// </summary>
     public void Reserve(scoped in DrawState state, int vertexCount, int indexCount, out Span<Vertex> vertices, out Span<int> indices, out int first)
     {

@@ -4,19 +4,27 @@ namespace Module_3Match;
 
 public abstract partial class Match
 {
-    /// <summary>A region of neighbouring pieces of one colour, found from a pivot cell outwards.</summary>
+    /// <summary>
+    /// A region of equal pieces that lie side by side, around the cell where the search began (the pivot). Each kind of
+    /// <see cref="Match"/> looks for its shape within such a region.
+    /// </summary>
     public sealed class ContinuousInfo
     {
-        /// <summary>The places of the region in the order in which they were found, the pivot first.</summary>
+        /// <summary>The places of all cells of the region, in the order in which they were found: the pivot first.</summary>
         public readonly OrderedSet<Int2> pivots = [];
         readonly Dictionary<int, List<Int2>> horizontalCash = [], verticalCash = [];
+
+        /// <summary>The cells at these places, in the same order.</summary>
         public List<SlotObject> slots = [];
         public readonly Int2 pivot;
 
         /// <summary>
-        /// The cell from which the piece at the pivot would come, if this is a trial swap. Null if the piece is already there.
+        /// Set to find out what a move would match: the cell from which the piece would come to the pivot. Null if the piece is
+        /// already there.
         /// </summary>
         public readonly Int2? fakeSwapPivot;
+
+        /// <summary>The piece that all others equal. In a trial move it isn't at the pivot yet.</summary>
         public readonly Block origin;
 
         public ContinuousInfo(Int2 pivot, Block block, Int2? fakeSwapPivot)
@@ -28,8 +36,8 @@ public abstract partial class Match
         }
 
         /// <summary>
-        /// The unbroken line of the region through a cell. The first result in each row or column is cached, and returned for all
-        /// other cells there.
+        /// The unbroken line of the region through a cell. If a row or column has two such lines with a gap between them, all its
+        /// cells get the line that was asked for first.
         /// </summary>
         public List<Int2> GetContinuousPivots(Int2 pivot, DirectionVector dir)
         {

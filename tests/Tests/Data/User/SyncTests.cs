@@ -26,6 +26,20 @@ public class SyncTests : PlayerTest
         Assert.Equal(coins, server.Stored.coin);
     }
 
+    /// <summary>
+    /// The player had a streak, and a pass that seemed to lie in the future. Both are over, and mustn't come back on another device.
+    /// </summary>
+    [Fact]
+    public void WhatIsZeroAgainIsZeroOnTheServerToo()
+    {
+        server.Set(new() { uid = 7, gid = 5, gifts_at_stake = 3, season_pass_seen = 24324, sync_version = 3 });
+        Start(new() { uid = 7, gid = 5, sync_version = 4 });
+
+        Login();
+
+        Assert.Equal((0, 0), (server.Stored.gifts_at_stake, server.Stored.season_pass_seen));
+    }
+
     [Theory]
     [InlineData(false, 6)]
     [InlineData(true, 1)]

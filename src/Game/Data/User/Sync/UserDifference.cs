@@ -9,13 +9,17 @@ namespace Velmorra.Data;
 /// </summary>
 sealed record UserDifference(JsonObject Tree, List<string> Parts)
 {
+    /// <summary>Numbers that a stored record leaves out while they are 0. Uploads name them, or the server would keep their old values.</summary>
+    static readonly string[] hiddenZeros =
+        [nameof(UserData.round_league), nameof(UserData.season_pass_seen), nameof(UserData.gifts_at_stake), nameof(UserData.latest_timestamp)];
+
     /// <summary>
     /// Null if there is nothing to upload. Most lists that are sent as a whole don't count: they wait for the next other change.
     /// </summary>
     public static UserDifference? Find(UserData server, UserData player, UnansweredParts unanswered)
     {
         var parts = new List<string>();
-        var tree = Json.ToTree(player with
+        var tree = TreeOf(player with
         {
             user_episode_list = Reduce(server.user_episode_list, player.user_episode_list, "user_episode_list"),
             user_item_list = Reduce(server.user_item_list, player.user_item_list.FindAll(IsUploaded), "user_item_list"),
@@ -26,7 +30,7 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
             user_receipt_list = Reduce(server.user_receipt_list ?? [], player.user_receipt_list ?? [], "user_receipt_list") is [_, ..] news ? news : null,
             sync_version = player.sync_version + 1,
         });
-        var known = Json.ToTree(server);
+        var known = TreeOf(server);
         // If only the server has a list, the list comes from a record that this one has replaced. The upload clears it with an
         // empty list.
         foreach (var (name, value) in known)
@@ -54,6 +58,13 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
 
             string Part(T entry) => $"{list}:{entry.GetDictionaryKeyValue()}";
         }
+    }
+
+    static JsonObject TreeOf(UserData record)
+    {
+        var tree = Json.ToTree(record);
+        foreach (string name in hiddenZeros) tree.TryAdd(name, 0);
+        return tree;
     }
 
     /// <summary>Whether the server's copy has entries that the player's record lacks.</summary>

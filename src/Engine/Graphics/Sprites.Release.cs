@@ -29,7 +29,7 @@ public static partial class Sprites
     {
         if (picture == null) return null;
         picture.IsWanted = true;
-        if (Screen.IsTaller) DrawEnds(picture.Sprite);
+        DrawAround(picture.Sprite);
         return picture.Sprite;
     }
 }

@@ -30,9 +30,7 @@ public static partial class Sprites
         var picture = known[name] = Open(name);
         if (picture == null) return null;
         Draw(picture, atOnce: false);
-        // The art around the screen has to appear together with the picture.
-        if (Screen.IsTaller && picture.Sprite.Beyond != default) DrawEnds(picture.Sprite);
-        else if (Screen.Margin != default && ArtFolder.Find(OnSides(name)) != null) Distant(picture.Sprite);
+        DrawAround(picture.Sprite);
         return picture.Sprite;
     }
 
@@ -165,7 +163,19 @@ public static partial class Sprites
     {
         generation++;
         atlas.Renew();
-        foreach (var picture in known.Values)
-            if (picture != null) Draw(picture, atOnce: false);
+        SpritePicture[] all = [.. known.Values.OfType<SpritePicture>()];
+        foreach (var picture in all) Draw(picture, atOnce: false);
+        // The window may have got another shape too.
+        foreach (var picture in all) DrawAround(picture.Sprite);
+    }
+
+    /// <summary>
+    /// Starts drawing the art that continues a picture outside the screen, if the window shows it. It has to appear together with the picture.
+    /// </summary>
+    static void DrawAround(Sprite sprite)
+    {
+        if (Screen.IsTaller && sprite.Beyond != default) DrawEnds(sprite);
+        else if (Screen.Margin != default && sprite.Distant == null && sprite.Size.X >= Screen.Width && ArtFolder.Find(OnSides(sprite.Name)) != null)
+            Distant(sprite);
     }
 }

@@ -31,6 +31,29 @@ public class SurroundTests : GameTest
     }
 
     /// <summary>
+    /// The prologue's pictures are prefetched while the title is shown, and many players maximize the window then. Each picture must
+    /// have its sides when it is first shown. Otherwise its edges would be stretched there for a moment.
+    /// </summary>
+    [Theory]
+    [InlineData("Prologue_8", 1)]
+    [InlineData("Prologue_9", 1.5f)]
+    public void ArtFromBeforeTheWindowWasMadeWideHasItsSidesAtOnce(string name, float density)
+    {
+        var picture = Sprites.Get(name);
+        Screen.SetMargin(new(400, 0));
+        Screen.SetDensity(density);
+        // The next scene asks for its pictures when it is built. If the density has changed, they have to be ready without that.
+        if (density == 1) Sprites.Get(name);
+        Sprites.WaitUntilReady();
+
+        Enter(new SpriteRenderer(picture));
+        GameLoop.Step();
+
+        Assert.True(Picture.Surround.VertexCount > 0);
+        Assert.True(Sprites.Ready, $"The sides of {name} are only drawn now");
+    }
+
+    /// <summary>
     /// A door stands across the right edge of the screen, which cuts off 70 of its 100 units. In a wide window it goes on where it was cut.
     /// </summary>
     [Theory]

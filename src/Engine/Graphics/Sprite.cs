@@ -33,6 +33,9 @@ public class Sprite(string name, Vector2 size, Vector2 pivot)
     /// <summary>The blurred picture that continues this one outside the screen. Null until it is needed.</summary>
     internal Sprite? Distant { get; set; }
 
+    /// <summary>Makes <see cref="Distant"/> for a picture that is itself blurred. Null if its art file is enough for that.</summary>
+    internal Func<Sprite?>? Sides { get; init; }
+
     /// <summary>
     /// Whether a picture as high as the screen may be mirrored beside it, as walls may. If not, it is only stretched there. Lower
     /// pictures are always mirrored.

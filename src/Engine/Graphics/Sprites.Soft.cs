@@ -26,17 +26,22 @@ public static partial class Sprites
     /// <summary>Returns a blurred version of a picture with a transparent colour over it, as a background. The blur is in units.</summary>
     public static Sprite? Soft(string name, float blur, Color veil)
     {
+        if (blur >= BlurOfPictures) return Soft(name, blur, veil, null);
+        string own = OnSides(name);
+        return Soft(name, blur, veil, ArtFolder.Find(own) != null ? () => Soft(own, blur, veil, null) : () => Soft(name, BlurOfPictures, veil, null));
+    }
+
+    static Sprite? Soft(string name, float blur, Color veil, Func<Sprite?>? sides)
+    {
         string soft = $"{name}, soft {blur} {veil.Packed:x8}";
         if (known.TryGetValue(soft, out var old)) return Again(old);
         if (ArtFolder.Find(name) is not { } path) return Get(name);
         var file = SpriteFile.Open(path);
-        var picture = known[soft] = new(new(soft, file.Size, file.Pivot) { Beyond = file.Beyond }, Paint, SoftDetail);
+        var sprite = new Sprite(soft, file.Size, file.Pivot) { Beyond = file.Beyond, Sides = sides, GoesOn = sides != null && ArtFolder.Find(OnSides(name)) != null };
+        var picture = known[soft] = new(sprite, Paint, SoftDetail);
         Draw(picture, atOnce: false);
-        if (Screen.IsTaller) DrawEnds(picture.Sprite);
-        if (Screen.Margin == default || blur >= BlurOfPictures) return picture.Sprite;
-        picture.Sprite.GoesOn = ArtFolder.Find(OnSides(name)) != null;
-        picture.Sprite.Distant = picture.Sprite.GoesOn ? Soft(OnSides(name), blur, veil) : Soft(name, BlurOfPictures, veil);
-        return picture.Sprite;
+        DrawAround(sprite);
+        return sprite;
 
         void Paint(SKCanvas canvas) => Soften(canvas, file.Size, blur, veil, file.Paint);
     }
@@ -45,8 +50,8 @@ public static partial class Sprites
     /// Returns the blurred picture that continues a sprite outside the screen. It shows the art of NAME_Distant if
     /// there is such a file, and otherwise that of the sprite itself. Null for sprites that are drawn by code.
     /// </summary>
-    internal static Sprite? Distant(Sprite sprite) =>
-        sprite.Distant ?? (ArtFolder.Find(sprite.Name) is { } path ? sprite.Distant = PaintDistant(sprite, path) : null);
+    internal static Sprite? Distant(Sprite sprite) => sprite.Distant ??=
+        sprite.Sides != null ? sprite.Sides() : ArtFolder.Find(sprite.Name) is { } path ? PaintDistant(sprite, path) : null;
 
     static string OnSides(string name) => $"{name}_Distant";
 

@@ -175,7 +175,7 @@ public static partial class Sprites
     static void DrawAround(Sprite sprite)
     {
         if (Screen.IsTaller && sprite.Beyond != default) DrawEnds(sprite);
-        else if (Screen.Margin != default && sprite.Distant == null && sprite.Size.X >= Screen.Width && ArtFolder.Find(OnSides(sprite.Name)) != null)
-            Distant(sprite);
+        else if (Screen.Margin != default && sprite.Distant == null && sprite.Size.X >= Screen.Width
+            && (sprite.Sides != null || ArtFolder.Find(OnSides(sprite.Name)) != null)) Distant(sprite);
     }
 }

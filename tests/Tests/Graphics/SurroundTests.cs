@@ -54,6 +54,28 @@ public class SurroundTests : GameTest
     }
 
     /// <summary>
+    /// The blurred room behind a level goes on beside the screen also if the player makes the window wide during the level. Its edges
+    /// would otherwise be stretched there until the game ends.
+    /// </summary>
+    [Fact]
+    public void AWindowMadeWideShowsHowTheRoomBehindALevelGoesOn()
+    {
+        const string Room = "Room_Kitchen";
+        const float Blur = 3.5f;
+        Enter(new SpriteRenderer(Sprites.Soft(Room, Blur, Color.Clear)) { Size = Screen.Size });
+        Sprites.WaitUntilReady();
+        Screen.SetMargin(new(400, 0));
+        GameLoop.Step();
+        Sprites.WaitUntilReady();
+        GameLoop.Step();
+
+        var sides = Sprites.Soft($"{Room}_Distant", Blur, Color.Clear)!;
+        var list = Picture.Surround;
+        Assert.Contains(list.Batches.ToArray(), batch => batch.State.Page == sides.Page
+            && list.Vertices[list.Indices[batch.FirstIndex]].Uv is var at && at.X >= sides.Uv.Left && at.X <= sides.Uv.Right && at.Y >= sides.Uv.Top && at.Y <= sides.Uv.Bottom);
+    }
+
+    /// <summary>
     /// A door stands across the right edge of the screen, which cuts off 70 of its 100 units. In a wide window it goes on where it was cut.
     /// </summary>
     [Theory]

@@ -37,7 +37,10 @@ public static partial class Sprites
         if (known.TryGetValue(soft, out var old)) return Again(old);
         if (ArtFolder.Find(name) is not { } path) return Get(name);
         var file = SpriteFile.Open(path);
-        var sprite = new Sprite(soft, file.Size, file.Pivot) { Beyond = file.Beyond, Sides = sides, GoesOn = sides != null && ArtFolder.Find(OnSides(name)) != null };
+        var sprite = new Sprite(soft, file.Size, file.Pivot)
+        {
+            Beyond = file.Beyond, Sides = sides, GoesOn = sides != null && ArtFolder.Find(OnSides(name)) != null,
+        };
         var picture = known[soft] = new(sprite, Paint, SoftDetail);
         Draw(picture, atOnce: false);
         DrawAround(sprite);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
@@ -71,8 +72,9 @@ public class SurroundTests : GameTest
 
         var sides = Sprites.Soft($"{Room}_Distant", Blur, Color.Clear)!;
         var list = Picture.Surround;
-        Assert.Contains(list.Batches.ToArray(), batch => batch.State.Page == sides.Page
-            && list.Vertices[list.Indices[batch.FirstIndex]].Uv is var at && at.X >= sides.Uv.Left && at.X <= sides.Uv.Right && at.Y >= sides.Uv.Top && at.Y <= sides.Uv.Bottom);
+        Assert.Contains(list.Batches.ToArray(), batch => batch.State.Page == sides.Page && IsIn(sides.Uv, list.Vertices[list.Indices[batch.FirstIndex]].Uv));
+
+        static bool IsIn(UvRect area, Vector2 at) => at.X >= area.Left && at.X <= area.Right && at.Y >= area.Top && at.Y <= area.Bottom;
     }
 
     /// <summary>

@@ -17,6 +17,9 @@ public sealed class SeasonGift : Button
 {
     public const float Breadth = 222, Tallness = 122;
 
+    /// <summary>How much wider the frame of a gift for owners of the pass is. The button is narrower by that much.</summary>
+    const float Rim = 12;
+
     const float Aside = 54, ButtonBreadth = 104, ButtonAside = 50, RewardSeconds = 0.2f, RewardBreadth = 104, GiftSide = 100, DoubleTap = 0.4f;
 
     readonly SeasonPassSlot row;
@@ -37,7 +40,8 @@ public sealed class SeasonGift : Button
         (this.row, this.isNomal) = (row, isNomal);
         float outwards = isNomal ? -Aside : Aside;
         imgCheck.X = outwards;
-        btnReward.X = isNomal ? -ButtonAside : ButtonAside;
+        btnReward.X = isNomal ? -ButtonAside : ButtonAside - Rim / 2;
+        if (!isNomal) btnReward.Width = ButtonBreadth - Rim;
         btnReward.Clicked = Claim;
         Clicked = Tap;
         Amount.Place(imgIcon, txtCnt, GiftSide);

@@ -13,6 +13,9 @@ public sealed partial class Surround
     /// <summary>The distance from the screen within which a sharp picture fades into its blurred version, in units.</summary>
     const float Focus = 70;
 
+    /// <summary>The distance up to which the sharp picture hides its blurred version, in units.</summary>
+    const float Clear = 10;
+
     /// <summary>
     /// Pictures get darker with their distance from the screen. At the distance <c>Far</c> they have
     /// the brightness <c>FarLight</c>, and keep it from there on.
@@ -87,6 +90,8 @@ public sealed partial class Surround
             {
                 float beyond = Beyond(distant, sprite) * (high.X - low.X);
                 var far = strip with { Sprite = distant, Uv = distant.Uv, PastLeft = strip.PastLeft + beyond, PastRight = strip.PastRight + beyond };
+                // Something on a wall looks wider when blurred. Without this, that would be seen as a step at the screen's edge.
+                far = far with { FadesIn = low.Y > 0 && List.IndexCount > 0 };
                 Sides(state, far.Without(isSoftItself ? 0 : Blurred), left, right);
                 if (isSoftItself) return;
                 strip = strip with { Reach = Math.Min(Focus, Screen.Margin.X) };

@@ -1,13 +1,17 @@
+using System.Numerics;
 using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
 /// <summary>
 /// What an object changes in the drawing of everything below it in the tree: the sorting order of a canvas, the alpha of a
-/// group, the clipping of a scroll view. An object with such changes returns them from <see cref="SceneObject.OwnScope"/>.
+/// group, the clipping of a scroll view, and how far all of it can be seen outside the screen.
 /// </summary>
 public sealed class DrawScope(SceneObject owner)
 {
+    /// <summary>How far inside the screen the owner must be for its parts outside to be seen clearly, in units.</summary>
+    const float Entered = 60;
+
     int drawing = -1;
     float totalAlpha;
     ClipRect? totalClip;
@@ -22,6 +26,12 @@ public sealed class DrawScope(SceneObject owner)
 
     /// <summary>The sorting order that a canvas gives to all its controls. Null if the order of the outer canvas applies.</summary>
     public int? SortingOrder { get; set; }
+
+    /// <summary>See <see cref="SceneObject.SeenBeyond"/>.</summary>
+    public float Reach { get; set => Picture.Set(ref field, value); }
+
+    /// <summary>How everything below the owner is seen outside the screen. Valid after <see cref="Resolve"/>.</summary>
+    internal Outlook Outlook { get; private set; }
 
     internal int? EffectiveOrder => SortingOrder ?? Outer?.EffectiveOrder;
 
@@ -38,8 +48,16 @@ public sealed class DrawScope(SceneObject owner)
                 totalAlpha *= outerAlpha;
                 totalClip = totalClip is { } own && outerClip is { } outer ? own.Intersect(outer) : totalClip ?? outerClip;
             }
+            Outlook = Reach > 0 ? new(Reach, Math.Clamp(Depth(camera) / Entered, 0, 1)) : Outer?.Outlook ?? default;
         }
         allAlpha = totalAlpha;
         allClip = totalClip;
+    }
+
+    /// <summary>How far the owner's position lies inside the edges beyond which the window shows more than the screen.</summary>
+    float Depth(Camera? camera)
+    {
+        var place = Vector2.Transform(Owner.World.Translation, camera?.View ?? Picture.CentredView);
+        return Screen.IsTaller ? Math.Min(place.Y, Screen.Height - place.Y) : Math.Min(place.X, Screen.Width - place.X);
     }
 }

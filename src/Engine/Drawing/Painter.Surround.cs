@@ -7,6 +7,22 @@ public sealed partial class Painter
 {
     internal Surround? Surround { get; init; }
 
+    /// <summary>
+    /// Shows a second time, outside the screen, what the visual has drawn from the given vertex and index on. Pictures that span the screen
+    /// are left out: they go on there anyway.
+    /// </summary>
+    internal void ShowBeyond(int vertex, int index, bool goesOn)
+    {
+        if (outlook.Alpha == 0 || Surround == null || Screen.Margin == default || List.IndexCount == index || goesOn && MathF.Abs(toScreen.M31 - Screen.Width / 2) < 1) return;
+        foreach (ref readonly var corner in List.Vertices.AsSpan(vertex, List.VertexCount - vertex))
+        {
+            var (x, y) = (corner.Position.X, corner.Position.Y);
+            if (x >= 0 && y >= 0 && x <= Screen.Width && y <= Screen.Height) continue;
+            Surround.Fly(List, vertex, index, outlook);
+            return;
+        }
+    }
+
     /// <summary>Continues a sprite outside the screen, if it is at least as wide as the screen.</summary>
     void GoOn(Sprite sprite, UvRect uv, Vector2 corner, Vector2 size)
     {
@@ -24,13 +40,34 @@ public sealed partial class Painter
         Surround!.List.Quad(state with { Page = sprite.Page! }, origin, origin + right, origin + right + up, origin + up, uv, packedTint);
     }
 
+    /// <summary>
+    /// How clearly the outer parts of a scene are seen outside the screen, from 1 down. They fade out while the scene slides away, and give
+    /// way to what <see cref="ShowBeyond"/> shows.
+    /// </summary>
+    float ShareOfParts => 1 - (MathF.Abs(toScreen.M31 - Screen.Width / 2) + outlook.Reach) / Surround.Leaving;
+
+    /// <summary>
+    /// Draws a rotated part of a scene outside the screen, if it reaches over the edge. Its corner and sides are given in screen units.
+    /// </summary>
+    internal void TurnedPart(Sprite sprite, Vector2 corner, Vector2 right, Vector2 up, Color color, Blend blend)
+    {
+        Vector2 middle = corner + (right + up) / 2, half = (Vector2.Abs(right) + Vector2.Abs(up)) / 2;
+        Vector2 low = middle - half, high = middle + half;
+        if (ShareOfParts <= 0 || low.X >= 0 && low.Y >= 0 && high.X <= Screen.Width && high.Y <= Screen.Height) return;
+        var at = corner + Screen.Margin;
+        uint tone = Tinted(color with { A = color.A * ShareOfParts }).Packed;
+        Surround!.List.Quad(With(sprite.Page!, blend), at, at + right, at + right + up, at + up, sprite.Uv, tone);
+    }
+
     /// <summary>Draws a part of a texture page over a parallelogram, on the screen and outside it. Positions are in screen units.</summary>
     public void QuadEverywhere(TexturePage page, UvRect uv, Vector2 corner, Vector2 right, Vector2 up, uint color)
     {
         Quad(page, uv, corner, right, up, color);
         if (Surround == null || Screen.Margin == default) return;
+        int vertex = Surround.List.VertexCount, index = Surround.List.IndexCount;
         corner += Screen.Margin;
         Surround.List.Quad(state with { Page = page }, corner, corner + right, corner + right + up, corner + up, uv, color);
+        Surround.CoverFlights(vertex, index);
     }
 
     /// <summary>Draws the vertices of a mesh a second time, for the part of the window outside the screen.</summary>
@@ -38,9 +75,11 @@ public sealed partial class Painter
     public void ReachOut(TexturePage page, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, int first)
     {
         if (Surround == null || Screen.Margin == default) return;
+        int vertex = Surround.List.VertexCount, index = Surround.List.IndexCount;
         Surround.List.Reserve(state with { Page = page }, vertices.Length, indices.Length, out var copies, out var numbers, out int start);
         for (int i = 0; i < vertices.Length; i++) copies[i] = new(vertices[i].Position + Screen.Margin, vertices[i].Uv, vertices[i].Color);
         for (int i = 0; i < indices.Length; i++) numbers[i] = indices[i] - first + start;
+        Surround.CoverFlights(vertex, index);
     }
 
     /// <summary>
@@ -60,7 +99,10 @@ public sealed partial class Painter
         if (low.X > high.X) uv = uv with { Left = uv.Right, Right = uv.Left };
         (low, high) = (Vector2.Min(low, high), Vector2.Max(low, high));
         var look = With(sprite.Page!, Blend.Normal, air);
-        Surround!.GoOn(look, sprite, uv, low, high, colors, isPart);
-        if (isPart) Surround.Cross(look, sprite, uv, low, high, 1 - MathF.Abs(toScreen.M31 - Screen.Width / 2) / Surround.Leaving, colors);
+        int vertex = Surround!.List.VertexCount, index = Surround.List.IndexCount;
+        Surround.GoOn(look, sprite, uv, low, high, colors, isPart);
+        // A page that slides away covers nothing.
+        if (low.X <= 1 && high.X >= Screen.Width - 1) Surround.CoverFlights(vertex, index);
+        if (isPart) Surround.Cross(look, sprite, uv, low, high, ShareOfParts, colors);
     }
 }

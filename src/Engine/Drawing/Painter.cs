@@ -13,6 +13,7 @@ public sealed partial class Painter
     Color tint;
     uint packedTint;
     DrawState state;
+    Outlook outlook;
 
     internal DrawList List { get; } = new();
 
@@ -21,8 +22,9 @@ public sealed partial class Painter
 
     internal void Begin(in Matrix3x2 cameraView) => view = cameraView;
 
-    internal void Aim(Visual visual, float groupAlpha, ClipRect? clip)
+    internal void Aim(Visual visual, float groupAlpha, ClipRect? clip, in Outlook outlook = default)
     {
+        this.outlook = outlook;
         toScreen = visual.World * view;
         tint = visual.Color with { A = visual.Color.A * groupAlpha };
         packedTint = tint.Packed;

@@ -19,6 +19,14 @@ public static class Picture
     /// <summary>What the window shows outside the screen. Drawn together with <see cref="List"/>.</summary>
     public static DrawList Surround => painter.Surround!.List;
 
+    /// <summary>
+    /// What flies beyond the screen, such as the sparks of an explosion. It is drawn over <see cref="Surround"/>, which seldom changes.
+    /// </summary>
+    public static DrawList Flights => painter.Surround!.Flights;
+
+    /// <summary>The distance from the screen at which <see cref="Flights"/> have faded out, in units.</summary>
+    public static float FlightReach => painter.Surround!.Reach;
+
     /// <summary>Has the picture drawn again, because something visible has changed.</summary>
     public static void Changed() => stale = true;
 
@@ -57,7 +65,7 @@ public static class Picture
         var items = Items;
         stale = false;
         List.Clear();
-        Surround.Clear();
+        painter.Surround!.Clear();
         bool masked = false;
         if (Camera.Running.Count == 0) DrawView(null, Layers.All, CentredView, items, ref masked);
         foreach (var camera in Camera.Running) DrawView(camera, camera.LayerMask, camera.View, items, ref masked);
@@ -116,9 +124,10 @@ public static class Picture
         ClipRect? clip = null;
         item.Scope?.Resolve(drawing, camera, out alpha, out clip);
         if (alpha * item.Visual.Color.A <= 0 || clip is { Width: 0 } or { Height: 0 }) return;
-        painter.Aim(item.Visual, alpha, clip);
-        int first = painter.List.VertexCount;
+        painter.Aim(item.Visual, alpha, clip, item.Scope?.Outlook ?? default);
+        int first = painter.List.VertexCount, index = painter.List.IndexCount, around = painter.Surround!.List.IndexCount;
         item.Visual.Draw(painter);
+        painter.ShowBeyond(first, index, goesOn: painter.Surround.List.IndexCount > around);
         if (item.Visual.HasPlaces && Matrix3x2.Invert(painter.ToScreen, out var toGraphic)) painter.List.AddPlaces(first, toGraphic);
     }
 
@@ -129,6 +138,6 @@ public static class Picture
         IsOn = true;
         order.Clear();
         List.Clear();
-        Surround.Clear();
+        painter.Surround!.Clear();
     }
 }

@@ -63,6 +63,33 @@ public sealed class DrawList
         foreach (ref var place in own) place = (place - low) / size;
     }
 
+    /// <summary>Adds what was added to another list from the given vertex and index on, except what uses the mask.</summary>
+    /// <param name="shift">How far all of it is moved.</param>
+    /// <param name="erases">Whether it removes what lies behind it instead of being seen.</param>
+    internal void Copy(DrawList other, int vertex, int index, Vector2 shift = default, float alpha = 1, bool erases = false)
+    {
+        int batch = other.Batches.Count - 1;
+        while (batch > 0 && other.Batches[batch].FirstIndex > index) batch--;
+        for (; batch < other.Batches.Count; batch++)
+        {
+            var part = other.Batches[batch];
+            if (part.State.Mask != MaskUse.None) continue;
+            int end = batch + 1 < other.Batches.Count ? other.Batches[batch + 1].FirstVertex : other.VertexCount;
+            int from = Math.Max(vertex, part.FirstVertex), first = Math.Max(index, part.FirstIndex);
+            var clip = part.State.Clip is { } area ? area with { X = area.X + shift.X, Y = area.Y + shift.Y } : (ClipRect?)null;
+            Reserve(part.State with { Clip = clip, Mask = erases ? MaskUse.Erase : MaskUse.None }, end - from, part.FirstIndex + part.IndexCount - first,
+                out var vertices, out var indices, out int start);
+            for (int i = 0; i < vertices.Length; i++)
+            {
+                ref readonly var corner = ref other.Vertices[from + i];
+                vertices[i] = new(corner.Position + shift, corner.Uv, Paler(corner.Color, alpha));
+            }
+            for (int i = 0; i < indices.Length; i++) indices[i] = other.Indices[first + i] - from + start;
+        }
+    }
+
+    static uint Paler(uint color, float alpha) => color & 0xffffff | (uint)((color >> 24) * alpha + 0.5f) << 24;
+
     /// <summary>Adds a quad. Its corners are given in this order: lower left, lower right, upper right, upper left.</summary>
     public void Quad(in DrawState state, Vector2 a, Vector2 b, Vector2 c, Vector2 d, UvRect uv, uint color)
     {

@@ -71,7 +71,24 @@ public partial class SceneObject : EngineObject
     /// <summary>
     /// What this object changes in the drawing of itself and everything below it, such as the alpha. Null for most objects.
     /// </summary>
-    protected internal virtual DrawScope? OwnScope => null;
+    internal DrawScope? OwnScope { get; private set; }
+
+    /// <summary>The same as <see cref="OwnScope"/>, but made when it is first needed.</summary>
+    internal DrawScope Scope
+    {
+        get
+        {
+            if (OwnScope != null) return OwnScope;
+            Picture.OrderChanged();
+            return OwnScope = new(this);
+        }
+    }
+
+    /// <summary>
+    /// How far outside the screen this object and everything below it can be seen, if the window has another shape than the game. It fades
+    /// with the distance, and also while the object's own position leaves the screen: what waits outside for its entrance stays unseen.
+    /// </summary>
+    public float SeenBeyond { get => OwnScope?.Reach ?? 0; set => Scope.Reach = value; }
 
     /// <summary>
     /// The index among the children of the parent. Later ones are drawn in front if their sorting order and depth are

@@ -11,6 +11,8 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
 {
     public const int SIZE = 5, Home = 2, Team = 3, Episodes = 4;
 
+    const float SoftEdge = 240;
+
     static readonly string[] names = ["shop", "ranking", "lobby", "team", "episode"];
 
     readonly PageTurner turner = new(SIZE, Home);
@@ -105,6 +107,8 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
         tabs.Follow(shown);
         Behind.Active = shown is < 0 or > SIZE - 1;
         float width = strip.Width;
+        // In a wide window the edges of turning pages are soft. A page that lies still has none, so that its neighbours stay unseen.
+        strip.SeenBeyond = Screen.Margin.X > 0 ? SoftEdge * Math.Min(1, MathF.Abs(shown - MathF.Round(shown)) * 6) : 0;
         for (int i = 0; i < pages.Count; i++)
         {
             float x = (i - shown) * width;

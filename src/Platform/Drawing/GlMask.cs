@@ -10,15 +10,12 @@ sealed class GlMask(GL gl)
 {
     const int Slot = DrawPlan.PagesPerCall;
 
-    readonly uint frame = gl.GenFramebuffer();
-    uint texture;
-    int width, height;
+    readonly GlFrame frame = new(gl, InternalFormat.R8, PixelFormat.Red);
 
     /// <summary>Empties the mask, and resizes it if the picture's size has changed.</summary>
     public void Clear(int pictureWidth, int pictureHeight)
     {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        if ((width, height) != (pictureWidth, pictureHeight)) Create(pictureWidth, pictureHeight);
+        frame.Open(pictureWidth, pictureHeight);
         gl.Disable(EnableCap.ScissorTest);
         gl.ClearColor(0, 0, 0, 0);
         gl.Clear(ClearBufferMask.ColorBufferBit);
@@ -29,31 +26,19 @@ sealed class GlMask(GL gl)
     public void Open()
     {
         Bind(0);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame.Buffer);
     }
 
     /// <summary>Directs all further drawing into the picture again, where shaders can read the mask.</summary>
     public void Close(uint picture)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture);
-        Bind(texture);
+        Bind(frame.Texture);
     }
 
     void Bind(uint handle)
     {
         gl.ActiveTexture(TextureUnit.Texture0 + Slot);
         gl.BindTexture(TextureTarget.Texture2D, handle);
-    }
-
-    unsafe void Create(int newWidth, int newHeight)
-    {
-        (width, height) = (newWidth, newHeight);
-        if (texture != 0) gl.DeleteTexture(texture);
-        texture = gl.GenTexture();
-        Bind(texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.R8, (uint)width, (uint)height, 0, PixelFormat.Red, PixelType.UnsignedByte, null);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Nearest);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
     }
 }

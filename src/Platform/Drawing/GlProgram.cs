@@ -37,6 +37,10 @@ sealed class GlProgram
         screenSize = size;
     }
 
+    /// <summary>Sets a value that the shaders read. The program must be in use.</summary>
+    public void Set(string name, Vector2 value) => gl.Uniform2(gl.GetUniformLocation(program, name), value);
+    public void Set(string name, float value) => gl.Uniform1(gl.GetUniformLocation(program, name), value);
+
     uint Compile(ShaderType type, string source)
     {
         uint shader = gl.CreateShader(type);

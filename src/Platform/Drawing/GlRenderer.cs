@@ -7,12 +7,15 @@ namespace Velmorra.Platform;
 /// <summary>Draws a draw list with OpenGL 3.3.</summary>
 public sealed class GlRenderer : IDisposable
 {
+    static readonly DrawList nothing = new();
+
     readonly GL gl;
     readonly GlPrograms programs;
     readonly GlTextures textures;
     readonly GlMesh mesh;
     readonly GlMask mask;
     readonly GlSurround surround;
+    readonly GlFlights flights;
     readonly DrawPlan plan = new();
     DrawList? uploaded;
     int uploadedVersion;
@@ -25,6 +28,7 @@ public sealed class GlRenderer : IDisposable
         mesh = new(gl);
         mask = new(gl);
         surround = new(gl, programs, textures);
+        flights = new(gl, programs, textures);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
@@ -40,7 +44,7 @@ public sealed class GlRenderer : IDisposable
     {
         textures.DeleteReleased();
         bool changed = uploaded != list || uploadedVersion != list.Version;
-        if (changed) Upload(list);
+        if (changed) Upload(list, Picture.Flights);
         bool sent = SendPages() | surround.Update(Picture.Surround);
         changed |= sent;
         // If this frame sends nothing else, one page of new art is sent early, so that the next screen finds its art on the card.
@@ -48,8 +52,9 @@ public sealed class GlRenderer : IDisposable
         return changed || ScreenCopy.IsWanted;
     }
 
-    void Upload(DrawList list)
+    void Upload(DrawList list, DrawList flying)
     {
+        flights.Update(flying);
         plan.Build(list);
         mesh.Upload(list, plan.Marks);
         uploaded = list;
@@ -72,12 +77,12 @@ public sealed class GlRenderer : IDisposable
         var all = area with { X = 0, Y = 0, Width = width, Height = height };
         if (ScreenCopy.Part is { } part && uploaded is { } frame)
         {
-            Upload(part.Picture);
+            Upload(part.Picture, nothing);
             SendPages();
             surround.Update(part.Surround);
             Paint(area, width, height, target);
             ScreenCopy.DeliverPart(Read(all));
-            Upload(frame);
+            Upload(frame, Picture.Flights);
             surround.Update(Picture.Surround);
         }
         Paint(area, width, height, target);
@@ -127,6 +132,7 @@ public sealed class GlRenderer : IDisposable
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
         surround.Draw(area, width, height, target);
+        flights.Draw(area, width, height, target);
         gl.Viewport(area.X, area.Y, (uint)area.Width, (uint)area.Height);
         gl.Enable(EnableCap.ScissorTest);
     }

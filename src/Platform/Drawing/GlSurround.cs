@@ -12,13 +12,11 @@ namespace Velmorra.Platform;
 sealed class GlSurround(GL gl, GlPrograms programs, GlTextures textures)
 {
     /// <summary>How many pixels the copied sides overlap the game. The game's outermost pixels may be half transparent.</summary>
-    const int Overlap = 2;
+    public const int Overlap = 2;
 
     readonly GlMesh mesh = new(gl);
     readonly DrawPlan plan = new();
-    readonly uint frame = gl.GenFramebuffer();
-    uint picture;
-    int width, height;
+    readonly GlFrame frame = new(gl);
     (int, int) drawn = (0, Trace(new()));
     bool isStale = true;
 
@@ -38,12 +36,12 @@ sealed class GlSurround(GL gl, GlPrograms programs, GlTextures textures)
         return isNew;
     }
 
-    public void Draw(in ViewArea area, int windowWidth, int windowHeight, uint target)
+    public void Draw(in ViewArea area, int width, int height, uint target)
     {
-        if ((area.Width, area.Height) == (windowWidth, windowHeight)) return;
-        if ((width, height) != (windowWidth, windowHeight)) Resize(windowWidth, windowHeight);
-        if (isStale) Paint(area);
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
+        if ((area.Width, area.Height) == (width, height)) return;
+        isStale |= frame.Open(width, height);
+        if (isStale) Paint(area, width, height);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame.Buffer);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, target);
         if (area.X > 0)
         {
@@ -61,10 +59,9 @@ sealed class GlSurround(GL gl, GlPrograms programs, GlTextures textures)
     void Copy(int left, int bottom, int right, int top) =>
         gl.BlitFramebuffer(left, bottom, right, top, left, bottom, right, top, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
 
-    void Paint(in ViewArea area)
+    void Paint(in ViewArea area, int width, int height)
     {
         isStale = false;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         gl.ClearColor(Look.Bars.R, Look.Bars.G, Look.Bars.B, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
         gl.Viewport(0, 0, (uint)width, (uint)height);
@@ -74,17 +71,6 @@ sealed class GlSurround(GL gl, GlPrograms programs, GlTextures textures)
             programs.Use(call, new Vector2(width, height) / area.Scales);
             mesh.Draw(call.FirstIndex, call.IndexCount);
         }
-    }
-
-    void Resize(int newWidth, int newHeight)
-    {
-        (width, height, isStale) = (newWidth, newHeight, true);
-        if (picture != 0) gl.DeleteRenderbuffer(picture);
-        picture = gl.GenRenderbuffer();
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, picture);
-        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)width, (uint)height);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, picture);
     }
 
     /// <summary>A hash of everything that a list draws. Lists that look the same have the same hash.</summary>

@@ -11,7 +11,6 @@ public partial class Rect : Visual
 {
     Anchors anchors = Anchors.Center;
     Vector2 pivot = new(0.5f), size, growth, anchorPoint;
-    DrawScope? scope;
     int parentsLayer;
 
     public Rect() { }
@@ -86,10 +85,6 @@ public partial class Rect : Visual
 
     protected virtual void OnSizeChanged() { }
 
-    /// <summary>What this rectangle changes for the drawing of itself and all below it. Its canvas, group and clip area share it.</summary>
-    internal DrawScope Scope => scope ??= new(this);
-
-    protected internal override DrawScope? OwnScope => scope;
     protected internal override bool FollowsCanvas => true;
     protected internal override void Draw(Painter painter) { }
 

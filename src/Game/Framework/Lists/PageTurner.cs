@@ -6,7 +6,10 @@ namespace Velmorra.Framework;
 /// </summary>
 public sealed class PageTurner(int pages, int first = 0)
 {
-    const float FlickSeconds = 0.3f, FlickWay = 100, PerFrame = 0.2f, Beyond = 0.12f, Near = 0.002f;
+    const float FlickSeconds = 0.3f, FlickWay = 100, PerFrame = 0.2f, Beyond = 0.12f;
+
+    /// <summary>The lowest speed, in pages a second. Without it, the last sliver of the old page would stay for half a second.</summary>
+    const float Slowest = 0.6f;
 
     float timer, deltaValue;
     int from;
@@ -51,7 +54,11 @@ public sealed class PageTurner(int pages, int first = 0)
     public void Move(float seconds)
     {
         if (IsDragged) timer += seconds;
-        else if (Place != Target) Place = Math.Abs(Target - Place) < Near ? Target : Place + (Target - Place) * (1 - MathF.Pow(1 - PerFrame, seconds * 60));
+        else if (Place != Target)
+        {
+            float left = Target - Place, step = Math.Max(Math.Abs(left) * (1 - MathF.Pow(1 - PerFrame, seconds * 60)), Slowest * seconds);
+            Place = Math.Abs(left) <= step ? Target : Place + MathF.CopySign(step, left);
+        }
     }
 
     /// <summary>The page nearest to a place. Exactly between two pages, either will do.</summary>

@@ -45,6 +45,7 @@ public static class BoardScene
         manager.ShuffleAssistant = new();
         return new SceneObject("Board")
         {
+            SeenBeyond = 420,
             Children =
             {
                 new SceneObject("Rig") { Components = { shaker }, Children = { camera, flightCamera } },

@@ -28,6 +28,7 @@ sealed class DialogPhone : Rect
     {
         Name = "Phone";
         Active = false;
+        SeenBeyond = 300;
         Children.Add(new Image("Phone") { Name = "Body" });
         Children.Add(trIconBg = new Rect { Children = { imgPhoneCharacter } });
         Children.Add(txtName);

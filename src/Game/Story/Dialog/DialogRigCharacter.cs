@@ -26,6 +26,7 @@ sealed class DialogRigCharacter : Rect
     DialogRigCharacter()
     {
         Anchors = Anchors.Bottom;
+        SeenBeyond = 300;
         Children.Add(skeleton);
     }
 

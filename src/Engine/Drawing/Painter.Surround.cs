@@ -5,23 +5,42 @@ namespace Velmorra.Engine.Drawing;
 
 public sealed partial class Painter
 {
+    const float PartsReach = 300;
+
     internal Surround? Surround { get; init; }
 
     /// <summary>
-    /// Shows a second time, outside the screen, what the visual has drawn from the given vertex and index on. Pictures that span the screen
-    /// are left out: they go on there anyway.
+    /// Shows the visual a second time, outside the screen, if it can be seen there. Pictures that span the screen are left out, since they
+    /// go on there anyway.
     /// </summary>
+    /// <param name="vertex">The number of the first vertex that the visual has drawn.</param>
+    /// <param name="index">The number of its first index.</param>
     internal void ShowBeyond(int vertex, int index, bool goesOn)
     {
-        if (outlook.Alpha == 0 || Surround == null || Screen.Margin == default || List.IndexCount == index || goesOn && MathF.Abs(toScreen.M31 - Screen.Width / 2) < 1) return;
+        if (!goesOn || MathF.Abs(toScreen.M31 - Screen.Width / 2) >= 1) Fly(vertex, index, outlook);
+    }
+
+    /// <summary>
+    /// Shows a part of a scene a second time, outside the screen: one that is turned, or was thrown there. <see cref="ShowBeyond"/> explains
+    /// the numbers.
+    /// </summary>
+    internal void FlyPart(int vertex, int index) => Fly(vertex, index, new(PartsReach, Math.Max(0, ShareOfParts)));
+
+    void Fly(int vertex, int index, in Outlook seen)
+    {
+        if (seen.Alpha == 0 || Surround == null || Screen.Margin == default) return;
         foreach (ref readonly var corner in List.Vertices.AsSpan(vertex, List.VertexCount - vertex))
         {
-            var (x, y) = (corner.Position.X, corner.Position.Y);
-            if (x >= 0 && y >= 0 && x <= Screen.Width && y <= Screen.Height) continue;
-            Surround.Fly(List, vertex, index, outlook);
+            if (IsOnScreen(corner.Position)) continue;
+            Surround.Fly(List, vertex, index, seen);
             return;
         }
     }
+
+    /// <summary>Whether a picture reaches over the edge of the screen. Its place converts (0, 0) and (1, 1) to its corners.</summary>
+    internal static bool CrossesEdge(in Matrix3x2 place) => !IsOnScreen(place.Translation) || !IsOnScreen(Vector2.Transform(Vector2.One, place));
+
+    static bool IsOnScreen(Vector2 place) => place.X >= 0 && place.Y >= 0 && place.X <= Screen.Width && place.Y <= Screen.Height;
 
     /// <summary>Continues a sprite outside the screen, if it is at least as wide as the screen.</summary>
     void GoOn(Sprite sprite, UvRect uv, Vector2 corner, Vector2 size)
@@ -45,19 +64,6 @@ public sealed partial class Painter
     /// way to what <see cref="ShowBeyond"/> shows.
     /// </summary>
     float ShareOfParts => 1 - (MathF.Abs(toScreen.M31 - Screen.Width / 2) + outlook.Reach) / Surround.Leaving;
-
-    /// <summary>
-    /// Draws a rotated part of a scene outside the screen, if it reaches over the edge. Its corner and sides are given in screen units.
-    /// </summary>
-    internal void TurnedPart(Sprite sprite, Vector2 corner, Vector2 right, Vector2 up, Color color, Blend blend)
-    {
-        Vector2 middle = corner + (right + up) / 2, half = (Vector2.Abs(right) + Vector2.Abs(up)) / 2;
-        Vector2 low = middle - half, high = middle + half;
-        if (ShareOfParts <= 0 || low.X >= 0 && low.Y >= 0 && high.X <= Screen.Width && high.Y <= Screen.Height) return;
-        var at = corner + Screen.Margin;
-        uint tone = Tinted(color with { A = color.A * ShareOfParts }).Packed;
-        Surround!.List.Quad(With(sprite.Page!, blend), at, at + right, at + right + up, at + up, sprite.Uv, tone);
-    }
 
     /// <summary>Draws a part of a texture page over a parallelogram, on the screen and outside it. Positions are in screen units.</summary>
     public void QuadEverywhere(TexturePage page, UvRect uv, Vector2 corner, Vector2 right, Vector2 up, uint color)

@@ -14,7 +14,7 @@ public sealed partial class Surround
     /// <summary>A picture as it is shown beside the screen, up to the distance <c>Reach</c>.</summary>
     /// <param name="PastLeft">How far the picture itself reaches beyond the left edge of the screen.</param>
     /// <param name="PastRight">How far it reaches beyond the right edge.</param>
-    /// <param name="FadesIn">Whether the picture only fades in, within the distance <c>Clear</c>.</param>
+    /// <param name="FadesIn">Whether the picture only fades in, within the distance <c>Sharp</c>.</param>
     readonly record struct Strip(Sprite Sprite, UvRect Uv, float Bottom, float Top, float Alpha, float Reach,
         float PastLeft = 0, float PastRight = 0, bool IsStretched = false, bool FadesIn = false)
     {
@@ -84,11 +84,11 @@ public sealed partial class Surround
     /// <param name="far">The position in the picture that lies at the second distance.</param>
     void Part(in DrawState state, in Strip strip, float from, float to, float near, float far, bool isLeft, ReadOnlySpan<Color> colors)
     {
-        if (from < Clear && to > Clear)
+        if (from < Sharp && to > Sharp)
         {
-            float middle = float.Lerp(near, far, (Clear - from) / (to - from));
-            Part(state, strip, from, Clear, near, middle, isLeft, colors);
-            (from, near) = (Clear, middle);
+            float middle = float.Lerp(near, far, (Sharp - from) / (to - from));
+            Part(state, strip, from, Sharp, near, middle, isLeft, colors);
+            (from, near) = (Sharp, middle);
         }
         List.Reserve(state, colors.Length * 2, (colors.Length - 1) * 6, out var vertices, out var indices, out int first);
         for (int row = 0; row < colors.Length; row++)
@@ -105,8 +105,8 @@ public sealed partial class Surround
         var place = new Vector2(isLeft ? Rim - distance : Screen.Width - Rim + distance, float.Lerp(strip.Bottom, strip.Top, height));
         var uv = new Vector2(float.Lerp(strip.Uv.Left, strip.Uv.Right, part), float.Lerp(strip.Uv.Bottom, strip.Uv.Top, height));
         float light = float.Lerp(1, FarLight, Math.Min(1, distance / Far)), seen = 1;
-        if (strip.Reach < Screen.Margin.X) seen = Math.Min(1, (strip.Reach - distance) / (strip.Reach - Clear));
-        else if (strip.FadesIn) seen = Math.Min(1, distance / Clear);
+        if (strip.Reach < Screen.Margin.X) seen = Math.Min(1, (strip.Reach - distance) / (strip.Reach - Sharp));
+        else if (strip.FadesIn) seen = Math.Min(1, distance / Sharp);
         return new(place + Screen.Margin, uv, new Color(color.R * light, color.G * light, color.B * light, color.A * strip.Alpha * seen).Packed);
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class Surround
     const float Focus = 70;
 
     /// <summary>The distance up to which the sharp picture hides its blurred version, in units.</summary>
-    const float Clear = 10;
+    const float Sharp = 10;
 
     /// <summary>
     /// Pictures get darker with their distance from the screen. At the distance <c>Far</c> they have

@@ -44,5 +44,8 @@ public abstract class Visual : SceneObject
     /// <summary>Whether the object is drawn above all others with the same sorting order, as particles are.</summary>
     protected internal virtual bool AboveEqualOrder => false;
 
+    /// <summary>How the object is seen outside the screen, unless an ancestor's <see cref="SceneObject.SeenBeyond"/> says so.</summary>
+    internal virtual Outlook Outlook => default;
+
     protected internal abstract void Draw(Painter painter);
 }

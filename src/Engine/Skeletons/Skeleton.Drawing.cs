@@ -39,15 +39,12 @@ public sealed partial class Skeleton
     {
         var right = new Vector2(place.M11, place.M12);
         var up = new Vector2(place.M21, place.M22);
+        int vertex = painter.List.VertexCount, index = painter.List.IndexCount;
         painter.Quad(page, sprite.Uv, place.Translation, right, up, painter.Tint(color), blend);
         if (!painter.CanGoOn) return;
-        if (right.Y != 0)
-        {
-            painter.TurnedPart(sprite, place.Translation, right, up, color, blend);
-            return;
-        }
         var colors = EdgeColors.Plain([painter.Tinted(color), painter.Tinted(color)]);
-        painter.GoOn(sprite, sprite.Uv, place.Translation, place.Translation + right + up, colors, isPart: true);
+        if (right.Y != 0) painter.FlyPart(vertex, index);
+        else painter.GoOn(sprite, sprite.Uv, place.Translation, place.Translation + right + up, colors, isPart: true);
     }
 
     void DrawMesh(Painter painter, MeshAttachment mesh, TexturePage page, in Matrix3x2 toScreen, Color color, Blend blend, bool isLit)

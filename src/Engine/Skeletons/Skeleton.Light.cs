@@ -35,6 +35,7 @@ public sealed partial class Skeleton
     void DrawLit(Painter painter, Sprite sprite, TexturePage page, in Matrix3x2 place, in Matrix3x2 rest, in Matrix3x2 toScreen, Color color, float air)
     {
         int columns = Cells(place.M11, place.M12), rows = Cells(place.M21, place.M22), wide = columns + 1;
+        int index = painter.List.IndexCount;
         painter.Mesh(page, wide * (rows + 1), columns * rows * 6, out var vertices, out var indices, out int first, air: air);
         var uv = sprite.Uv;
         for (int i = 0; i < vertices.Length; i++)
@@ -44,13 +45,15 @@ public sealed partial class Skeleton
             vertices[i] = new(Vector2.Transform(at, toScreen), new(float.Lerp(uv.Left, uv.Right, part.X), float.Lerp(uv.Bottom, uv.Top, part.Y)),
                 painter.Tint(color * LightOn(at)));
         }
-        // Swaying parts stand still beside the screen. Otherwise what lies around the screen would have to be redrawn in each frame.
-        if (painter.CanGoOn) GoOn(painter, sprite, place.M12 == 0 ? place : rest, toScreen, color, air, columns, rows);
         for (int i = 0; i < columns * rows; i++)
         {
             int corner = first + i / columns * wide + i % columns;
             DrawList.Join(indices[(i * 6)..], corner, corner + 1, corner + wide + 1, corner + wide);
         }
+        if (!painter.CanGoOn) return;
+        // Swaying parts stand still beside the screen. Otherwise what lies around the screen would have to be redrawn in each frame.
+        if (place.M12 == 0 || Painter.CrossesEdge(rest * toScreen)) GoOn(painter, sprite, place.M12 == 0 ? place : rest, toScreen, color, air, columns, rows);
+        else painter.FlyPart(first, index);
     }
 
     /// <summary>

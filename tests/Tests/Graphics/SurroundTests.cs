@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Graphics;
@@ -171,6 +172,26 @@ public class SurroundTests : GameTest
 
         var heights = painter.Surround.List.Vertices[..painter.Surround.List.VertexCount].ToArray().Select(static vertex => vertex.Position.Y).ToList();
         Assert.Equal((0, 2 * Margin + Screen.Height), (heights.Min(), heights.Max()));
+    }
+
+    /// <summary>
+    /// Sparks and people go on beside the screen of a wide window, where the dim behind a popup hides them as it does on the screen. A person
+    /// who still waits there for an entrance isn't seen.
+    /// </summary>
+    [Theory]
+    [InlineData(0, 360, true)]
+    [InlineData(340, 20, true)]
+    [InlineData(420, -60, false)]
+    [InlineData(0, 100, false)]
+    public void WhatReachesOverTheEdgeIsSeenWholeOnceItsOwnerIsOnTheScreen(float owner, float part, bool isSeen)
+    {
+        Screen.SetMargin(new(400, 0));
+        Enter(new SceneObject { X = owner, SeenBeyond = 300, Children = { new SpriteRenderer("Fx_Star") { X = part, SortingOrder = -1 } } });
+        Enter(new Rect(Screen.Width, Screen.Height) { Children = { new Image(Color.Black.WithAlpha(0.5f)) { Anchors = Anchors.Fill } } });
+        Sprites.WaitUntilReady();
+        GameLoop.Step();
+
+        Assert.Equal(isSeen ? [MaskUse.None, MaskUse.Erase] : [], Picture.Flights.Batches.Select(static batch => batch.State.Mask));
     }
 
     static void AssertCovered(List<(float Bottom, float Top)> bands, float from, float to)

@@ -94,6 +94,7 @@ public sealed class Particles : Visual, IMoves
 
     protected internal override bool FollowsCanvas => InCanvas || Parent is Particles { FollowsCanvas: true };
     protected internal override bool AboveEqualOrder => !FollowsCanvas;
+    internal override Outlook Outlook => new(Reach: 420, Alpha: 1);
 
     bool IMoves.IsListed { get; set; }
 

@@ -3,17 +3,24 @@ namespace Velmorra.Engine.Sound;
 /// <summary>The final processing of a whole piece of music.</summary>
 static class Master
 {
-    /// <summary>Raises the treble above 7 kHz, where bells, plucks and brushes are heard.</summary>
-    public static void AddAir(Span<float> stereo)
+    /// <summary>
+    /// Clears the sound of many instruments together: less at the pitch where the middle notes of all of them pile up, and more of the
+    /// treble, where bells, plucks and brushes are heard.
+    /// </summary>
+    public static void Clear(Span<float> stereo)
     {
-        const float Border = 7000, Follow = MathF.Tau * Border / SampleRate.Hertz / (1 + MathF.Tau * Border / SampleRate.Hertz), Lift = 0.6f;
-        float left = 0, right = 0;
+        const float Pile = 650, LessPile = 0.4f, Treble = 5000, MoreTreble = 1.5f;
+        Filter leftPile = new(FilterKind.Band, 0.65f), leftTreble = new(FilterKind.High, 0.5f);
+        leftPile.Tune(Pile);
+        leftTreble.Tune(Treble);
+        var (rightPile, rightTreble) = (leftPile, leftTreble);
         for (int i = 0; i < stereo.Length; i += SampleRate.Channels)
         {
-            left += Follow * (stereo[i] - left);
-            right += Follow * (stereo[i + 1] - right);
-            stereo[i] += Lift * (stereo[i] - left);
-            stereo[i + 1] += Lift * (stereo[i + 1] - right);
+            float left = stereo[i], right = stereo[i + 1];
+            left -= LessPile * leftPile.Next(left);
+            right -= LessPile * rightPile.Next(right);
+            stereo[i] = left + MoreTreble * leftTreble.Next(left);
+            stereo[i + 1] = right + MoreTreble * rightTreble.Next(right);
         }
     }
 

@@ -25,7 +25,7 @@ static class SongMaker
         var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 3), CancellationToken = cancelled };
         Parallel.ForEach(song.Parts.Values.Index(), workers, part => new Musician(song, part.Item, part.Index + 1, stage).Play());
         stage.AddRoom();
-        Master.AddAir(stage.Stereo);
+        Master.Clear(stage.Stereo);
         Master.Level(stage.Stereo, song);
         Loudness.Set(stage.Stereo, UsualLoudness + song.Volume, average: true);
         Peaks.Soften(stage.Stereo, HighestPeak);

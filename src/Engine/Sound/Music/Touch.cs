@@ -42,7 +42,7 @@ sealed class Touch(bool isDrum, int seed)
 
     static float Height(int pitch)
     {
-        const float Middle = 12, OfOctave = 1.4f, Most = 1.8f;
+        const float Middle = 3, OfOctave = 1.4f, Most = 1.8f;
         return Math.Clamp((pitch - Middle) / 12 * OfOctave, -Most, Most);
     }
 }

@@ -23,6 +23,12 @@ sealed class Clip(Recipe? effect = null)
     /// <summary>Whether the music almost falls silent while this effect is heard.</summary>
     public bool IsAlone { get; } = effect is { IsAlone: true };
 
+    /// <summary>
+    /// The audio frame from which only the echo of such an effect is left. The music returns during the echo, so that the first note of a
+    /// new piece, which waits for its end, is as loud as the others.
+    /// </summary>
+    public int Echo { get; private set; }
+
     /// <summary>The gain that follows from the effect's volume: 1 is usual, 2 is twice the amplitude.</summary>
     public float Weight { get; } = MathF.Pow(10, (effect?.Volume ?? 0) / 20);
 
@@ -45,8 +51,16 @@ sealed class Clip(Recipe? effect = null)
         {
             if (cancelled.IsCancellationRequested) return;
             Restart = restart;
+            if (IsAlone) Echo = FindEcho(made[0]);
             takes = filled;
         }
+    }
+
+    static int FindEcho(float[] stereo)
+    {
+        const float Faint = 0.1f;
+        float faint = Faint * stereo.Max(MathF.Abs);
+        return Array.FindLastIndex(stereo, sample => MathF.Abs(sample) > faint) / SampleRate.Channels;
     }
 
     /// <summary>Frees the samples of music that is no longer needed.</summary>

@@ -14,6 +14,7 @@ public sealed class AudioTests : GameTest
             "sound part_#", " tone sine 400 decay 100",
             "sound coin", " climb C 400", " tone sine 400 hold 300 decay 20",
             "sound solo", " alone", " volume -40", " tone sine 400 hold 600 decay 20",
+            "sound echo", " alone", " tone sine 400 hold 200 decay 20", " tone sine 400 hold 1000 level 0.02",
             "sound win", " first", " tone sine 1200 hold 300 decay 20",
             "sound shot", " stray 4", " tone sine 400 hold 300 decay 20",
             "sound patter", " volume -15", " tone sine 400 hold 300 decay 20",
@@ -204,6 +205,22 @@ public sealed class AudioTests : GameTest
         Assert.InRange(Hear(0.48f), 0, 1.1f * alone);
         Hear(0.1f);
         Assert.True(Hear(0.3f) > 10 * alone);
+    }
+
+    [Fact]
+    public async Task TheFirstNoteAfterATuneIsAsLoudAsTheOthers()
+    {
+        float alone = await HearHymn();
+        Audio.StopMusic();
+        Hear(2);
+        Audio.Play("echo");
+        Hear(0.1f);
+        Audio.PlayMusic("hymn");
+        float[] moments = [.. Enumerable.Range(0, 200).Select(_ => Hear(0.01f))];
+
+        int first = Array.FindIndex(moments, 50, moment => moment > 0.2f * alone);
+        Assert.InRange(first, 80, 120);
+        Assert.InRange(moments[first + 5], 0.8f * alone, 1.2f * alone);
     }
 
     [Fact]

@@ -65,7 +65,7 @@ sealed class Mixer
         foreach (ref var voice in voices.AsSpan())
         {
             if (voice.Clip is not { } clip || clip.Rank != rank) continue;
-            isAlone |= clip.IsAlone;
+            isAlone |= voice.IsAlone;
             voice.AddTo(block, from, to);
         }
         return isAlone;

@@ -30,6 +30,9 @@ struct Voice
     /// <summary>The share of the clip that is still to be played, from 1 down to 0.</summary>
     public readonly float Rest => samples == null ? 0 : 1 - (float)position * SampleRate.Channels / samples.Length;
 
+    /// <summary>Whether the music has to be almost silent now.</summary>
+    public readonly bool IsAlone => Clip is { IsAlone: true } && position < Clip.Echo;
+
     /// <summary>Audio frames until the clip has been played once.</summary>
     public readonly int FramesLeft => samples == null ? 0 : (int)((samples.Length / SampleRate.Channels - position) / rate);
 

@@ -14,6 +14,7 @@ public partial class BaseRigManager : Component
     protected const int BaseTrack = 0;
 
     readonly SkeletonSkin probSkin = new("skin");
+    Sounding buildSound;
 
     public Skeleton skeletonGraphic { get; } = new() { Name = "Room", InCanvas = true };
 
@@ -56,7 +57,12 @@ public partial class BaseRigManager : Component
     /// <summary>Whether a prop has more than one look.</summary>
     public bool CheckVariation(int currentLevel) => skeletonGraphic.Data?.FindSkin(RoomNames.Skin(currentLevel, 2)) != null;
 
-    public void SetSoundEpisode(int build) => Audio.Play($"ep{currentEpisode}_task_{build}_complete");
+    /// <summary>Plays the sound of a build. It ends that of the build before: in a fast replay, many would sound at once.</summary>
+    public void SetSoundEpisode(int build)
+    {
+        buildSound.Stop();
+        buildSound = Audio.Play($"ep{currentEpisode}_task_{build}_complete");
+    }
 
     protected SpecEpisodeJobData? JobOf(int prop) => SpecDataManager.Instance.GetEpisodeJobSpec(currentEpisode, prop);
 }

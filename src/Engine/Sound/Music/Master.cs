@@ -9,7 +9,7 @@ static class Master
     /// </summary>
     public static void Clear(Span<float> stereo)
     {
-        const float Pile = 650, LessPile = 0.4f, Treble = 5000, MoreTreble = 1.5f;
+        const float Pile = 650, LessPile = 0.4f, Treble = 6000, MoreTreble = 1.5f;
         Filter leftPile = new(FilterKind.Band, 0.65f), leftTreble = new(FilterKind.High, 0.5f);
         leftPile.Tune(Pile);
         leftTreble.Tune(Treble);

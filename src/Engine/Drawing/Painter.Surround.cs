@@ -46,7 +46,8 @@ public sealed partial class Painter
     void GoOn(Sprite sprite, UvRect uv, Vector2 corner, Vector2 size)
     {
         if (Surround != null && Screen.Margin != default && toScreen.M12 != 0) Turned(sprite, uv, corner, size);
-        if (!CanGoOn) return;
+        // What is seen beyond the screen ends there as it is, like a board that still comes in from below a tall window.
+        if (!CanGoOn || Screen.IsTaller && outlook.Reach > 0) return;
         GoOn(sprite, uv, Vector2.Transform(corner, toScreen), Vector2.Transform(corner + size, toScreen), EdgeColors.Plain([tint, tint]));
     }
 

@@ -63,7 +63,7 @@ public sealed class DrawList
         foreach (ref var place in own) place = (place - low) / size;
     }
 
-    /// <summary>Adds what was added to another list from the given vertex and index on, except what uses the mask.</summary>
+    /// <summary>Adds what was added to another list from the given vertex and index on, but without its use of the mask.</summary>
     /// <param name="shift">How far all of it is moved.</param>
     /// <param name="erases">Whether it removes what lies behind it instead of being seen.</param>
     internal void Copy(DrawList other, int vertex, int index, Vector2 shift = default, float alpha = 1, bool erases = false)
@@ -73,7 +73,7 @@ public sealed class DrawList
         for (; batch < other.Batches.Count; batch++)
         {
             var part = other.Batches[batch];
-            if (part.State.Mask != MaskUse.None) continue;
+            if (part.State.Mask is MaskUse.Write or MaskUse.Erase) continue;
             int end = batch + 1 < other.Batches.Count ? other.Batches[batch + 1].FirstVertex : other.VertexCount;
             int from = Math.Max(vertex, part.FirstVertex), first = Math.Max(index, part.FirstIndex);
             var clip = part.State.Clip is { } area ? area with { X = area.X + shift.X, Y = area.Y + shift.Y } : (ClipRect?)null;

@@ -37,9 +37,8 @@ sealed class GlProgram
         screenSize = size;
     }
 
-    /// <summary>Sets a value that the shaders read. The program must be in use.</summary>
-    public void Set(string name, Vector2 value) => gl.Uniform2(gl.GetUniformLocation(program, name), value);
-    public void Set(string name, float value) => gl.Uniform1(gl.GetUniformLocation(program, name), value);
+    /// <summary>The number of a value that the shaders read.</summary>
+    public int Find(string name) => gl.GetUniformLocation(program, name);
 
     uint Compile(ShaderType type, string source)
     {

@@ -22,11 +22,16 @@ public sealed partial class CorvaltonIngameManager
         var board = BoardManager.Instance;
         board.inputHolders.Add(this);
         var home = board.boardParent.Position;
-        board.boardParent.Position = home - new Vector3(0, Below, 0);
+        // A tall window shows all of the board on its way.
+        var all = board.Parent!;
+        float reach = all.SeenBeyond;
+        all.SeenBeyond = 100 * reach;
+        board.boardParent.Position = home - new Vector3(0, Below + Screen.Margin.Y, 0);
         (MissionPanel as GoalPanel)?.PopIn(SceneControlManager.Instance.IsChanging ? CurtainSeconds : 0);
         if (SceneControlManager.Instance.IsChanging) yield return Wait.Seconds(CurtainSeconds);
         Audio.Play("board_arrive");
         yield return Wait.For(board.boardParent.MoveTo(home, Entrance).With(arrival));
+        all.SeenBeyond = reach;
         while (board.workingActivates.Count > 0) yield return Wait.NextFrame;
         board.inputHolders.Remove(this);
         SwapAssistant!.isBoardInitialized = true;

@@ -41,7 +41,7 @@ public sealed class ContinueTests : GameTest
     public void ClosingItOnceWarnsAndTwiceCostsALife()
     {
         var (_, offer) = Lose(isFirst: false, paidBefore: 0, coins: 0);
-        Frames(40);
+        Frames(45);
         DoubleClick(offer.Object.GetDown<CrossButton>()!);
         Frames(30);
         Assert.Equal((E_Popup.PopupIngameContinue, 5), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.Life));
@@ -64,7 +64,7 @@ public sealed class ContinueTests : GameTest
         var cross = offer.Object.GetDown<CrossButton>()!;
         for (int i = 0; i < 8; i++)
             foreach (var place in new[] { pay.ToScreen(default), cross.ToScreen(default), new(360, 950) }) Swipe(place, way, rest: 15);
-        Frames(40);
+        Frames(45);
         Swipe(pay.ToScreen(default), 64, rest: 40);
         Assert.Equal((500, false), (PlayerDataManager.Coin, offer.Object.GetAll<Button>().Exists(button => button.Name == "GiveUp")));
         Swipe(pay.ToScreen(default), 0, rest: 1);

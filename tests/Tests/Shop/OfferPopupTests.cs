@@ -95,7 +95,7 @@ public sealed class OfferPopupTests : ConnectedVisit
     void Open(E_Popup kind)
     {
         if (Popups.Open(kind) is ILastOffer last) last.OnCustomPopupClose += told.Add;
-        Frames(40);
+        Frames(45);
     }
 
     static SpecShop LastProduct(E_Popup kind) => SpecDataManager.Instance.GetShopData(kind switch

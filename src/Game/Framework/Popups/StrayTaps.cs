@@ -10,7 +10,7 @@ namespace Velmorra.Framework;
 public static class StrayTaps
 {
     /// <summary>How long the player must not have tapped. It takes about half of it to see what is new, and to hold back the next tap.</summary>
-    const float Pause = 0.6f;
+    const float Pause = 0.7f;
 
     /// <summary>Waits until the next tap is meant for what has appeared just now.</summary>
     public static Wait AreOver()

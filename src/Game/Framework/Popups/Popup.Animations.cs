@@ -75,7 +75,7 @@ public partial class Popup
     {
         hearing?.Stop();
         canvas.TakesTouches = false;
-        hearing = Run(Hear());
+        hearing = PopupManager.Instance.Run(Hear());
     }
 
     IEnumerator<Wait> Hear()

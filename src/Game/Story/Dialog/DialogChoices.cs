@@ -34,7 +34,7 @@ sealed class DialogChoices : Rect
     {
         Active = true;
         Letters = answers.Sum(static answer => answer.Length);
-        group.Run(Listen());
+        PopupManager.Instance.Run(Listen());
         for (int i = 0; i < Most; i++)
         {
             int answer = i;

@@ -16,6 +16,7 @@ public static partial class PlayerDataManager
     {
         ResetSync();
         userData = GetLocalUserData();
+        counted = (CloneUserData(userData), null);
         if (EarlierDues.TakeOver(userData)) Preferences.SetString(SaveKey, Json.Write(userData));
         SetDefaultValue();
         PlayerNeeds.Server.SetUser(userData.uid);

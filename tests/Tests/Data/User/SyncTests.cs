@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Xunit;
 
@@ -292,6 +293,61 @@ public class SyncTests : PlayerTest
         Login();
 
         Assert.Equal((20, 20, 2), (PlayerDataManager.Coin, server.Stored.coin, server.Stored.sync_version));
+    }
+
+    /// <summary>
+    /// Two levels were won on a laptop. Meanwhile the game was open on the computer at home for four days: lives came back, unlimited lives
+    /// ran out, a new collection began, and the window was minimized now and then. The laptop's record must count, whatever the line was like
+    /// at home, and even if the server has never answered a save.
+    /// </summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void TimeThatOnlyPassesBeatsNoProgress(bool isOnline, bool isUnheard)
+    {
+        server.Set(new()
+        {
+            uid = 7, gid = 5, coin = 20, sync_version = 10, life_expire_timestamp = clock.Seconds,
+            user_item_list = [new((int)ItemType.LifeUnlimitedSec, clock.Seconds + 3600) { since = clock.Seconds }],
+        });
+        Start(server.Reply());
+        Login();
+        var laptop = server.Reply() with { gid = 7, sync_version = server.Stored.sync_version + 2 };
+        server.IsOffline = !isOnline;
+        if (isUnheard) Upload(coins: 30);
+        for (int hour = 1; hour < 24 * 4; hour++)
+        {
+            clock.Pass(3600);
+            if (hour % 40 == 0) PlayerDataManager.UpdateCollectData(hour, 1, 1, 0, 2, 5, 1, isEnd: true);
+            AppSignals.SetPaused(true);
+            AppSignals.SetPaused(false);
+            if (isOnline || hour % 15 != 0) continue;
+            Restart();
+            Login(offline: true);
+        }
+        Assert.Equal(5, PlayerDataManager.Life);
+
+        server.IsOffline = false;
+        server.Set(laptop);
+        Login();
+        Assert.Equal(7, PlayerDataManager.Level);
+    }
+
+    /// <summary>The server has a save, but its answers get lost. The same save is sent until an answer comes, and what changes then counts.</summary>
+    [Fact]
+    public void ASaveWithoutAnAnswerIsRepeatedAsItWas()
+    {
+        StartOnline(new() { uid = 7, gid = 2, coin = 1 });
+        server.IsSlow = true;
+        Upload(coins: 10);
+        PlayerDataManager.UploadUserData();
+        Assert.Equal((2, 0), (server.Uploads.Count, server.Stored.sync_version));
+        Assert.Same(server.Uploads[0], server.Uploads[1]);
+        server.Deliver(1);
+        Assert.False(PlayerDataManager.IsUploadUnanswered);
+        Upload(coins: 1);
+        Assert.Equal((1, 1), (server.Stored.coin, server.Stored.sync_version));
     }
 
     void StartOnline(UserData record)

@@ -56,7 +56,7 @@ public sealed record UserData : IJsonOnDeserialized
     /// <summary>1 once the player has continued a lost level for free. This is possible only once, not once in each level.</summary>
     public int is_continue;
 
-    /// <summary>Rises with every upload, even if it isn't sent. At a login, the record with the higher number wins.</summary>
+    /// <summary>Rises with every new upload, even if it isn't sent. At a login, the record with the higher number wins.</summary>
     public int sync_version = -1;
 
     public List<UserItemData_Real> user_item_list = [];

@@ -30,7 +30,7 @@ public static partial class PlayerDataManager
         if (serverUserInfo != null) Merge(serverUserInfo, replaced, isAbused);
         loginServerUserData = serverUserInfo;
         TakeCompetitions(talentInfo, leagueInfo);
-        TakeServerCopy(CloneUserData(serverUserInfo));
+        TakeServerCopy(serverUserInfo);
         if (serverUserInfo != null && !replaced) TellWholeLists();
         SetDefaultValue();
         if (serverUserInfo != null) TakeIdentity(serverUserInfo, claims ?? Record.attendance_info);

@@ -24,6 +24,11 @@ public static partial class PlayerDataManager
     static Action? upload;
 
     /// <summary>
+    /// The record as it was when its version last rose, and what sends that upload again. Null if the next upload is a new one in any case.
+    /// </summary>
+    static (UserData Record, Action? Upload)? counted;
+
+    /// <summary>
     /// Whether the server may lack something that was to be sent, because the connection was lost or the answer is still under way.
     /// </summary>
     public static bool IsUploadUnanswered => !unanswered.IsEmpty;
@@ -48,17 +53,24 @@ public static partial class PlayerDataManager
 
     /// <summary>
     /// Prepares the upload of what the server lacks. The record's version rises offline too, so that this device's changes win
-    /// the next login.
+    /// the next login. If nothing has changed since the last upload, that one is repeated: waiting for the server must not make a record
+    /// newer than one that was played meanwhile.
     /// </summary>
     static void PrepareUpload()
     {
         isUploadDue = false;
         if (UserID == 0 || IsBehind || FindDifference() is not { } difference) return;
+        if (counted is var (last, repeat) && UserDifference.Find(last, Record, new()) == null)
+        {
+            upload = repeat;
+            return;
+        }
         Record.sync_version++;
         int number = ++lastUpload;
         var sent = CloneUserData(Record);
         unanswered.Add(difference.Parts, number);
         upload = () => PlayerNeeds.Server.Save(difference.Tree, () => TakeAnswer(number, sent));
+        counted = (sent, upload);
     }
 
     /// <summary>Called when the server refuses a save because another device has saved since the login.</summary>
@@ -85,10 +97,11 @@ public static partial class PlayerDataManager
         unanswered.RemoveUpTo(number);
     }
 
-    /// <summary>Stores the server's record from a login. It is newer than any answer to an earlier upload.</summary>
-    static void TakeServerCopy(UserData server)
+    /// <summary>Stores the server's record from a login; null without one. It is newer than any answer to an earlier upload.</summary>
+    static void TakeServerCopy(UserData? server)
     {
-        lastServerData = server;
+        lastServerData = CloneUserData(server);
+        if (server != null) counted = null;
         lastAnswer = lastUpload;
         unanswered.RemoveUpTo(lastUpload);
         upload = null;
@@ -111,6 +124,7 @@ public static partial class PlayerDataManager
         lastAnswer = lastUpload;
         unanswered.RemoveUpTo(lastUpload);
         upload = null;
+        counted = null;
         IsBehind = false;
     }
 

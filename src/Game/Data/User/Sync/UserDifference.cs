@@ -39,24 +39,21 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
         {
             if (value is JsonArray && name != nameof(UserData.user_due_list) || name is nameof(UserData.uid) or nameof(UserData.sync_version)) continue;
             if (JsonNode.DeepEquals(value, known[name]) && !unanswered.Has(name)) tree.Remove(name);
-            // The time of the last pause alone is no reason for an upload. Otherwise a window that is only minimized now and then would
-            // upload more often than a game that is played offline on another device, and its record would win.
-            else if (name is not (nameof(UserData.game_pause_timestamp) or nameof(UserData.latest_timestamp))) parts.Add(name);
+            else parts.Add(name);
         }
         if (unanswered.Has(UserData.Whole))
         {
             tree[UserData.Whole] = true;
             parts.Add(UserData.Whole);
         }
-        return parts.Count > 0 ? new(tree, parts) : null;
+        return parts.Exists(part => unanswered.Has(part) || !HasFollowedTime(part, server, player)) ? new(tree, parts) : null;
 
         List<T> Reduce<T>(List<T> old, List<T> now, string list) where T : ListedUserData
         {
-            var changed = unanswered.Has(UserData.Whole) ? now : PlayerDataManager.GetChangedList(old.FindAll(entry => !unanswered.Has(Part(entry))), now);
-            parts.AddRange(changed.Select(Part));
+            var changed = unanswered.Has(UserData.Whole) ? now
+                : PlayerDataManager.GetChangedList(old.FindAll(entry => !unanswered.Has(PartOf(list, entry))), now);
+            parts.AddRange(changed.Select(entry => PartOf(list, entry)));
             return changed;
-
-            string Part(T entry) => $"{list}:{entry.GetDictionaryKeyValue()}";
         }
     }
 
@@ -66,6 +63,22 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
         foreach (string name in hiddenZeros) tree.TryAdd(name, 0);
         return tree;
     }
+
+    /// <summary>
+    /// Whether a part has only followed the time, as it does on any device. That alone is no reason for an upload. Otherwise a game that is
+    /// left open would upload more often than one that is played offline on another device, and its record would win.
+    /// </summary>
+    static bool HasFollowedTime(string part, UserData server, UserData player) => part switch
+    {
+        nameof(UserData.game_pause_timestamp) or nameof(UserData.latest_timestamp) => true,
+        // Lives that the player has lost, bought or been given leave another trace: the level, the price or a receipt.
+        nameof(UserData.life) or nameof(UserData.life_expire_timestamp) => true,
+        _ => player.user_collect_list.Exists(progress => !progress.IsBegun && part == PartOf("user_collect_list", progress))
+            || player.user_item_list.Exists(item => item.item_value == 0 && part == PartOf("user_item_list", item)
+                && (PlayerDataManager.IsUnlimited((ItemType)item.item_id) || !server.user_item_list.Exists(known => known.item_id == item.item_id))),
+    };
+
+    static string PartOf(string list, ListedUserData entry) => $"{list}:{entry.GetDictionaryKeyValue()}";
 
     /// <summary>Whether the server's copy has entries that the player's record lacks.</summary>
     public static bool HasMore(UserData server, UserData player)

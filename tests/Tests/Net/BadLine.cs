@@ -11,6 +11,7 @@ sealed class BadLine : IDisposable
 {
     static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
 
+    readonly ConcurrentDictionary<string, ConcurrentQueue<Task>> late = [];
     readonly HttpListener listener;
     readonly Uri server;
 
@@ -29,10 +30,13 @@ sealed class BadLine : IDisposable
     public Queue<string> Logins { get; } = [];
 
     /// <summary>Each of the next replies to a save waits for one of these tasks. Later replies aren't held back.</summary>
-    public ConcurrentQueue<Task> Saves { get; } = [];
+    public ConcurrentQueue<Task> Saves => Late("user/save");
 
     /// <summary>The same for replies to the report of a level's end.</summary>
-    public ConcurrentQueue<Task> Reports { get; } = [];
+    public ConcurrentQueue<Task> Reports => Late("game/gameEnd");
+
+    /// <summary>The same for replies to any path.</summary>
+    public ConcurrentQueue<Task> Late(string path) => late.GetOrAdd("/" + path, static _ => []);
 
     async Task Serve()
     {
@@ -55,8 +59,7 @@ sealed class BadLine : IDisposable
             using var reply = await http.SendAsync(request);
             answer = await reply.Content.ReadAsByteArrayAsync();
         }
-        var late = call.Request.Url!.AbsolutePath switch { "/user/save" => Saves, "/game/gameEnd" => Reports, _ => [] };
-        if (late.TryDequeue(out var arrival)) await arrival;
+        if (late.TryGetValue(call.Request.Url!.AbsolutePath, out var arrivals) && arrivals.TryDequeue(out var arrival)) await arrival;
         // The server has the request, but its reply is lost (2), or the request itself is lost (3).
         if (fault is 2 or 3) call.Response.Abort();
         else call.Response.Close(answer, willBlock: false);

@@ -31,6 +31,6 @@ public static partial class NetworkRequest
 
     static void Tell(string path, ReqBase packet, Action? onSuccess, Action? onFail, Action? onSilence = null)
     {
-        if (CanAsk) NetworkManager.Request(path, packet, onSuccess, onFail, onSilence);
+        if (CanAsk) NetworkManager.Request(path, packet, ForAsker(onSuccess), ForAsker(onFail), ForAsker(onSilence));
     }
 }

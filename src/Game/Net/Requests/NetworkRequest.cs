@@ -64,7 +64,7 @@ public static partial class NetworkRequest
 
     public static void RequestGetABTestInfo(Action<ResponsePacket_ABTestInfo> onSuccess, Action onFail)
     {
-        if (CanAsk) NetworkManager.Request("user/getABTestInfo", new ReqBase(), onSuccess, onFail, isAwaited: true);
+        if (CanAsk) Ask("user/getABTestInfo", new(), onSuccess, onFail);
         else onFail();
     }
 
@@ -86,6 +86,29 @@ public static partial class NetworkRequest
     /// </summary>
     static void Ask<T>(string path, ReqBase packet, Action<T>? onSuccess, Action? onFail, bool isPlain = false, Action? onSilence = null)
     {
-        if (CanAsk) NetworkManager.Request(path, packet, onSuccess, onFail, isPlain, isAwaited: true, silenceCallBack: onSilence);
+        if (CanAsk) NetworkManager.Request(path, packet, ForAsker(onSuccess), ForAsker(onFail), isPlain, isAwaited: true, silenceCallBack: ForAsker(onSilence));
+    }
+
+    /// <summary>
+    /// Makes a callback do nothing if another player has logged in since the request. The answer isn't about that player, and whoever waited
+    /// for it has gone with the former player's lobby.
+    /// </summary>
+    static Action<T>? ForAsker<T>(Action<T>? callback)
+    {
+        int asker = PlayerDataManager.UserID;
+        return callback == null ? null : answer =>
+        {
+            if (PlayerDataManager.UserID == asker) callback(answer);
+        };
+    }
+
+    /// <inheritdoc cref="ForAsker{T}"/>
+    static Action? ForAsker(Action? callback)
+    {
+        int asker = PlayerDataManager.UserID;
+        return callback == null ? null : () =>
+        {
+            if (PlayerDataManager.UserID == asker) callback();
+        };
     }
 }

@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Regional;
@@ -11,14 +12,15 @@ namespace Velmorra.UI;
 public sealed partial class PopupAccountDelete : Popup
 {
     /// <summary>
-    /// Whether an earlier request got no answer. If the server refuses the next request, the first one has already deleted the player.
+    /// The player for whom an earlier request got no answer; 0 if there is none. If the server refuses that player's next request, the first
+    /// one has already deleted the player.
     /// </summary>
-    static bool isUnanswered;
+    static int unanswered;
 
     int step;
     bool isDeleteReady;
 
-    static PopupAccountDelete() => GameLoop.OnReset(static () => isUnanswered = false);
+    static PopupAccountDelete() => GameLoop.OnReset(static () => unanswered = 0);
 
     /// <summary>The word that the player has to type before anything is deleted.</summary>
     public static string Word => SystemLanguage.Code == "ko" ? "삭제" : "DELETE";
@@ -54,7 +56,7 @@ public sealed partial class PopupAccountDelete : Popup
             return;
         }
         buttons[2].Interactable = false;
-        NetworkRequest.RequestRemoveAccount(EndClick, isUnanswered ? EndClick : OnRequestFail, OnSilence);
+        NetworkRequest.RequestRemoveAccount(EndClick, unanswered == PlayerDataManager.UserID ? EndClick : OnRequestFail, OnSilence);
     }
 
     static void EndClick()
@@ -65,7 +67,7 @@ public sealed partial class PopupAccountDelete : Popup
 
     void OnSilence()
     {
-        isUnanswered = true;
+        unanswered = PlayerDataManager.UserID;
         OnRequestFail();
     }
 

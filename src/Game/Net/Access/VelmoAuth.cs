@@ -51,6 +51,8 @@ public static class VelmoAuth
     {
         if (UID == uid) return;
         UID = uid;
+        // The former player's token must not speak for this one until the new token comes.
+        if (uid != 0) ClearAuth();
         OnUID?.Invoke(uid);
         if (uid == 0) ClearAuth();
         else if (_EnableServerAuth) Auth(uid);

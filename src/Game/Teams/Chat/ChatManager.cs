@@ -45,6 +45,7 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
     {
         AppSignals.Pause -= OnPause;
         VelmoAuth.OnAuth -= OnAuth;
+        VelmoAuth.OnAuthClear -= ForgetPlayer;
         Drop();
         base.OnDestroy();
     }
@@ -56,6 +57,8 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
         foreach (var card in Cards.Values) View.SetRefreshChatUi(card);
         View.RefreshHeart();
         BadWordFilter.SetSource(SystemLanguage.Code);
+        VelmoAuth.OnAuthClear -= ForgetPlayer;
+        VelmoAuth.OnAuthClear += ForgetPlayer;
         VelmoAuth.OnAuth -= OnAuth;
         VelmoAuth.OnAuth += OnAuth;
     }
@@ -85,6 +88,13 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
     }
 
     void OnAuth(AuthData auth) => Connect();
+
+    /// <summary>Called when another player logs in, who may be in the same team: then only a new connection speaks for that player.</summary>
+    void ForgetPlayer()
+    {
+        Disconnect();
+        GuildManager.Instance.heartList = [];
+    }
 
     /// <summary>Connects to the chat of the player's team, unless there is no team or the chat is connected to it already.</summary>
     void Connect()

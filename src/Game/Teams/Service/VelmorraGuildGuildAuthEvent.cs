@@ -19,5 +19,9 @@ public static class VelmorraGuildGuildAuthEvent
         VelmorraGuild.SetJWT(auth.BearerJWT);
     }
 
-    static void OnAuthClear() => VelmorraGuild.SetPushUrl("");
+    static void OnAuthClear()
+    {
+        VelmorraGuild.SetPushUrl("");
+        VelmorraGuild.SetJWT("");
+    }
 }

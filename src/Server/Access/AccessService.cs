@@ -17,6 +17,8 @@ sealed class AccessService : Service
 
     public override string Tables => Sessions.Table + SignedName.Table;
 
+    public override string Mending => Sessions.Mending;
+
     public override void AddTo(Routes routes) => routes.AddBare<Question>("auth", (question, call) =>
     {
         if (question.extra_param?.uid != call.Player) throw new Refusal(Refusal.NotAllowed, "Only for the player who is logged in");

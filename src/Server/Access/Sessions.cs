@@ -30,6 +30,12 @@ static class Sessions
         """;
 
     /// <summary>
+    /// SQL that makes all games log in again after a damaged file has lost some of their entries. Without any entry, a game with an old record
+    /// could save it over a newer one.
+    /// </summary>
+    public const string Mending = "delete from reader; insert into reader select uid, x'' from player;";
+
+    /// <summary>
     /// Starts a new session for the player, and returns its token. The game's previous token can no longer save, because a late save would
     /// change the record that this login returns.
     /// </summary>

@@ -112,6 +112,32 @@ public sealed class DamagedServerFileTests : ServerTest
     }
 
     /// <summary>
+    /// A game is still open on one device, while the player has gone on with another. The list of who knows the latest record is lost. The
+    /// first device must log in before it can save.
+    /// </summary>
+    [Fact]
+    public async Task AnOldRecordIsNotSavedOverANewerOne()
+    {
+        string server = StartServer().ToString();
+        var (open, _) = await PlainClient.LogIn(server, "a");
+        var (newer, _) = await PlainClient.LogIn(server, "a");
+        Assert.Equal(200, await PlainClient.Save(server, newer, "a", coin: 500, version: 5));
+        StopServer();
+        int page = Read("select rootpage from sqlite_schema where name = 'reader'");
+        using (var file = File.OpenWrite(FilePath))
+        {
+            file.Position = (page - 1) * PageSize;
+            file.Write(new byte[PageSize]);
+        }
+        await Mend();
+
+        server = StartServer().ToString();
+        Assert.Equal(409, await PlainClient.Save(server, open, "a", coin: 1, version: 9));
+        var (token, record) = await PlainClient.LogIn(server, "a");
+        Assert.Equal((500, 200), ((int)record["coin"]!, await PlainClient.Save(server, token, "a", coin: 501, version: 9)));
+    }
+
+    /// <summary>
     /// One letter of the player's row is wrong, anywhere. The next login must give the player everything back: what the server
     /// can't read comes from the game.
     /// </summary>

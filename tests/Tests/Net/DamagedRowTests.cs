@@ -88,6 +88,32 @@ public sealed class DamagedRowTests : ServerTest
         }
     }
 
+    /// <summary>
+    /// All coins were spent on the new device before the damage. That device still knows it, so the coins of the old one don't come back.
+    /// </summary>
+    [Fact]
+    public void WhatIsSpentStaysSpent()
+    {
+        StartServer();
+        Start("old");
+        Play(static () => PlayerDataManager.SetLevel(30));
+        Upload();
+        EndGame();
+        Start("new");
+        Play(static () => PlayerDataManager.ConsumeCoin(PlayerDataManager.Coin, ConsumeBy.LevelPlay, "", ""));
+        Upload();
+        EndGame();
+        Damage("\"coin\":", "\"coin\";");
+
+        foreach (string device in new[] { "new", "old", "new" })
+        {
+            Start(device);
+            Assert.Equal(0, PlayerDataManager.Coin);
+            Upload();
+            EndGame();
+        }
+    }
+
     /// <summary>The whole row is lost, as after the repair of a damaged file. The open game logs in again, and tells the server everything.</summary>
     [Fact]
     public void AnOpenGameBringsBackItsPlayer()

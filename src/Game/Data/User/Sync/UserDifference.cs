@@ -37,7 +37,8 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
             if (value is JsonArray) tree.TryAdd(name, new JsonArray());
         foreach (var (name, value) in tree.ToArray())
         {
-            if (value is JsonArray && name != nameof(UserData.user_due_list) || name is nameof(UserData.uid) or nameof(UserData.sync_version)) continue;
+            bool counts = value is not JsonArray || name is nameof(UserData.user_due_list) or nameof(UserData.unread_list);
+            if (!counts || name is nameof(UserData.uid) or nameof(UserData.sync_version)) continue;
             if (JsonNode.DeepEquals(value, known[name]) && !unanswered.Has(name)) tree.Remove(name);
             else parts.Add(name);
         }

@@ -37,7 +37,10 @@ public class WaitingReportTests : ServerTest
         PlayUntil(() => Waiting().Length == 0);
     }
 
-    /// <summary>A player wins a level offline, and then somebody else logs in on the device. The report must wait for its own player.</summary>
+    /// <summary>
+    /// A player wins a level offline. Then somebody else logs in on the device, and deletes that account. The report must wait for its own
+    /// player.
+    /// </summary>
     [Fact]
     public void AReportWaitsForItsPlayer()
     {
@@ -54,6 +57,7 @@ public class WaitingReportTests : ServerTest
         LogIn("1002", address);
         Assert.NotEqual(uid, PlayerDataManager.UserID);
         Frames(600);
+        Play(PlayerTraces.Erase);
         EndGame();
 
         LogIn("1001", address);

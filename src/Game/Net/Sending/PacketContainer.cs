@@ -94,14 +94,15 @@ public static class PacketContainer
         WriteWaiting();
     }
 
-    /// <summary>Deletes all stored reports, because their player has been deleted.</summary>
-    public static void Erase()
+    /// <summary>Deletes the stored reports of a player who has been deleted. Those of other players still wait for their login.</summary>
+    public static void Erase(int player)
     {
         lock (disk)
         {
             waiting = null;
-            loaded = null;
-            File.Delete(FilePath);
+            data.arr.RemoveAll(packet => packet.Player == 0 || packet.Player == player);
+            if (data.arr.Count == 0) File.Delete(FilePath);
+            else SafeFile.WriteText(FilePath, Json.Write(data));
         }
     }
 

@@ -13,10 +13,11 @@ public static class PlayerTraces
     /// </summary>
     public static void Erase()
     {
+        int player = PlayerDataManager.UserID;
         AppEventDataManager.appEventUserData = new();
         PlayerDataManager.ForgetPlayer();
         LocalUserDataManager.Reset();
-        foreach (var erase in new[] { PacketContainer.Erase, FacebookManager.ErasePictures, ErasePreferences })
+        foreach (var erase in new[] { () => PacketContainer.Erase(player), FacebookManager.ErasePictures, ErasePreferences })
         {
             try { erase(); }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, "erasing the player"); }

@@ -65,10 +65,12 @@ public class SyncTests : PlayerTest
         PlayerDataManager.LoginSuccess(new() { uid = 7, gid = 2 },
             new() { user_talent_show = new() { year = 2026 }, not_reward_ranking_list = [new()] },
             new() { not_reward_ranking_list = [new()] }, isAbused: false);
+        PlayerDataManager.globalRank = new();
 
         PlayerDataManager.LoginSuccess(new() { uid = nextUid, gid = 2 }, null, null, isAbused: false);
 
-        object?[] kept = [PlayerDataManager.talentEventData, PlayerDataManager.RewardAbleTalentEventData, PlayerDataManager.RewardAbleLeagueEventData];
+        object?[] kept = [PlayerDataManager.talentEventData, PlayerDataManager.RewardAbleTalentEventData, PlayerDataManager.RewardAbleLeagueEventData,
+            PlayerDataManager.globalRank];
         Assert.All(kept, one => Assert.Equal(stay, one != null));
     }
 

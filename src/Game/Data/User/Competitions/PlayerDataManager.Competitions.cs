@@ -57,5 +57,7 @@ public static partial class PlayerDataManager
         RewardAbleTalentEventData = null;
         OpenedOutGameEventList.Clear();
         isLeagueEnteredOnLogin = false;
+        // The ranking shows the player's own place.
+        (globalRank, guildRank, myRankIdx, myGuildRank) = (null, null, 0, 0);
     }
 }

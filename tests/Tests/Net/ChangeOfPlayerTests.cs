@@ -60,11 +60,11 @@ public sealed class ChangeOfPlayerTests : ServerTest
         Found();
         Assert.Equal(0, Read($"select count(*) from team_player where uid = {first}"));
         arrival.SetResult();
-        PlayUntil(static () => Found() == VelmorraGuild.EnumErrorCode.SUCCESS);
+        PlayUntil(Found);
 
         int team = Read($"select team from team_player where uid = {second}");
         Become("1001");
-        PlayUntil(() => Await(VelmorraGuild.JoinGuild(new(team, first))).Code == VelmorraGuild.EnumErrorCode.SUCCESS);
+        PlayUntil(() => IsDone(() => VelmorraGuild.JoinGuild(new(team, first))));
         foreach (var (person, uid) in new[] { ("1002", second), ("1001", first), ("1002", second) })
         {
             Become(person);
@@ -73,12 +73,14 @@ public sealed class ChangeOfPlayerTests : ServerTest
             Assert.Equal(uid, Read("select uid from chat_message where text = 'Hello' order by time desc limit 1"));
         }
 
-        static VelmorraGuild.EnumErrorCode Found()
+        static bool Found() => IsDone(static () => VelmorraGuild.CreateGuild(new(PlayerDataManager.UserID, 3, "Real", "Hi", 1, 0)));
+
+        static bool IsDone<T>(Func<Task<(T, VelmorraGuild.EnumErrorCode Code)>> ask)
         {
             VelmorraGuild.EnumErrorCode? answer = null;
-            Play(async () => answer = (await VelmorraGuild.CreateGuild(new(PlayerDataManager.UserID, 3, "Real", "Hi", 1, 0))).Code);
+            Play(async () => answer = (await ask()).Code);
             PlayUntil(() => answer != null);
-            return answer!.Value;
+            return answer == VelmorraGuild.EnumErrorCode.SUCCESS;
         }
 
         static void ReachTeams()

@@ -17,6 +17,9 @@ sealed class GlFlights(GL gl, GlPrograms programs, GlTextures textures)
     readonly GlFading fading = new(gl);
     float reach;
 
+    /// <summary>The part of the window that anything flies through.</summary>
+    ClipRect way;
+
     public void Update(DrawList list)
     {
         plan.Build(list);
@@ -24,6 +27,20 @@ sealed class GlFlights(GL gl, GlPrograms programs, GlTextures textures)
         mesh.Upload(list, plan.Marks);
         foreach (var page in plan.Pages) textures.Update(page);
         reach = Picture.FlightReach;
+        way = WayOf(list);
+    }
+
+    static ClipRect WayOf(DrawList list)
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        for (int i = 0; i < list.Batches.Count; i++)
+        {
+            if (list.Batches[i].State.Mask == MaskUse.Erase) continue;
+            int first = list.Batches[i].FirstVertex, end = i + 1 < list.Batches.Count ? list.Batches[i + 1].FirstVertex : list.VertexCount;
+            foreach (ref readonly var corner in list.Vertices.AsSpan(first, end - first))
+                (low, high) = (Vector2.Min(low, corner.Position), Vector2.Max(high, corner.Position));
+        }
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
     public void Draw(in ViewArea area, int width, int height, uint target)
@@ -36,7 +53,8 @@ sealed class GlFlights(GL gl, GlPrograms programs, GlTextures textures)
         gl.Enable(EnableCap.ScissorTest);
         foreach (var corner in (ReadOnlySpan<Vector2>)[default, window.Screen - side])
         {
-            var part = new ClipRect(corner.X, corner.Y, side.X, side.Y);
+            var part = way.Intersect(new(corner.X, corner.Y, side.X, side.Y));
+            if (part is { Width: 0 } or { Height: 0 }) continue;
             frame.Open(width, height);
             Draw(window, part);
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);

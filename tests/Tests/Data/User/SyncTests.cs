@@ -336,6 +336,23 @@ public class SyncTests : PlayerTest
         Assert.Equal(7, PlayerDataManager.Level);
     }
 
+    /// <summary>
+    /// An earlier version of the game has counted a save for each pause, and the server never heard of them. Now levels are won on another
+    /// device. They must count, although their record has had fewer saves.
+    /// </summary>
+    [Fact]
+    public void SavesWithoutAChangeDontMakeARecordNewer()
+    {
+        server.Set(new() { uid = 7, gid = 5, coin = 20, sync_version = 10 });
+        Start(server.Reply() with { sync_version = 40 });
+        Login();
+
+        server.Set(server.Reply() with { gid = 7, sync_version = server.Stored.sync_version + 2 });
+        Login();
+
+        Assert.Equal(7, PlayerDataManager.Level);
+    }
+
     /// <summary>The server has a save, but its answers get lost. The same save is sent until an answer comes, and what changes then counts.</summary>
     [Fact]
     public void ASaveWithoutAnAnswerIsRepeatedAsItWas()

@@ -34,6 +34,8 @@ public static partial class PlayerDataManager
         if (serverUserInfo != null && !replaced) TellWholeLists();
         SetDefaultValue();
         if (serverUserInfo != null) TakeIdentity(serverUserInfo, claims ?? Record.attendance_info);
+        // Otherwise this record, which has nothing new, would win over one that is played on another device from now on.
+        if (serverUserInfo != null && FindDifference() == null) Record.sync_version = serverUserInfo.sync_version;
         SetNextAttendance();
         isLoginSuccess = true;
         foreach (var won in Dues.Of<GameEndInfo>()) BookClear(won);

@@ -62,13 +62,24 @@ public sealed class ContinueTests : GameTest
         var (_, offer) = Lose(isFirst: false, paidBefore: 0, coins: 500);
         var pay = offer.Object.GetAll<Button>().Find(button => button.Name == "Pay")!;
         var cross = offer.Object.GetDown<CrossButton>()!;
-        for (int i = 0; i < 8; i++)
+        for (int i = 0; i < 2; i++)
             foreach (var place in new[] { pay.ToScreen(default), cross.ToScreen(default), new(360, 950) }) Swipe(place, way, rest: 15);
         Frames(45);
         Swipe(pay.ToScreen(default), 64, rest: 40);
         Assert.Equal((500, false), (PlayerDataManager.Coin, offer.Object.GetAll<Button>().Exists(button => button.Name == "GiveUp")));
         Swipe(pay.ToScreen(default), 0, rest: 1);
         Assert.Equal(0, PlayerDataManager.Coin);
+    }
+
+    /// <summary>A player who wants to leave the offer at once taps on the cross, and again and again because nothing happens.</summary>
+    [Fact]
+    public void WhoKeepsTappingIsHeard()
+    {
+        var (_, offer) = Lose(isFirst: false, paidBefore: 0, coins: 500);
+        Frames(20);
+        var cross = offer.Object.GetDown<CrossButton>()!.ToScreen(default);
+        for (int i = 0; i < 5; i++) Swipe(cross, 0, rest: 27);
+        Assert.True(offer.Object.GetAll<Button>().Exists(static button => button.Name == "GiveUp"));
     }
 
     /// <summary>More moves couldn't help on such a board, so the game must not sell any.</summary>

@@ -56,7 +56,7 @@ public sealed class LessonTests : LobbyVisit
         Lobby.EndTutorial();
         var offer = PopupManager.Instance.Open(E_Popup.PopupSkipLevel);
         var skip = offer.Object.GetAll<Button>().Find(static button => button.Label.Term == "Popup_SkipLevel_Yes")!;
-        for (int i = 0; i < 9; i++) Swipe(skip.ToScreen(default), 0, rest: 15);
+        for (int i = 0; i < 6; i++) Swipe(skip.ToScreen(default), 0, rest: 15);
         Assert.Equal((2, offer), (PlayerDataManager.Level, PopupManager.Instance.GetCurrentPopup()));
         Frames(30);
         Swipe(skip.ToScreen(default), 0, rest: 1);

@@ -39,8 +39,8 @@ public partial class Popup : Component
     public bool IsOnTop => PopupManager.Instance.GetCurrentPopup() == this;
 
     /// <summary>
-    /// Whether the popup opens by itself, and a tap on it can cost something for good. Such a popup doesn't listen until the player has
-    /// stopped tapping: see <see cref="StrayTaps"/>.
+    /// Whether the popup opens by itself, and a tap on it can cost something for good. Such a popup doesn't listen until the
+    /// <see cref="StrayTaps"/> are over.
     /// </summary>
     protected virtual bool IsCostly => false;
 

@@ -12,10 +12,13 @@ public static class StrayTaps
     /// <summary>How long the player must not have tapped. It takes about half of it to see what is new, and to hold back the next tap.</summary>
     const float Pause = 0.7f;
 
+    /// <summary>Who still taps after this many seconds has seen what is new, and only wants an answer.</summary>
+    const float Longest = 2;
+
     /// <summary>Waits until the next tap is meant for what has appeared just now.</summary>
     public static Wait AreOver()
     {
         float since = Time.UnscaledNow;
-        return Wait.Until(() => Math.Min(Time.UnscaledNow - since, Pointer.Rest) >= Pause);
+        return Wait.Until(() => Time.UnscaledNow - since is var shown && (shown >= Longest || Math.Min(shown, Pointer.Rest) >= Pause));
     }
 }

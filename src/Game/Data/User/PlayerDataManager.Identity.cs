@@ -16,6 +16,15 @@ public static partial class PlayerDataManager
 
     public static string PushID => "";
 
+    /// <summary>
+    /// Returns a function that tells whether the present player still plays. The server may have given that player another number since.
+    /// </summary>
+    public static Func<bool> WatchPlayer()
+    {
+        var (uid, player) = (UserID, userData);
+        return () => UserID == uid || ReferenceEquals(userData, player);
+    }
+
     /// <summary>The player's name at the social network, from the last login there. The nickname if there was none.</summary>
     public static string FacebookUserName => Preferences.GetString("FacebookName", NickName);
 

@@ -19,6 +19,10 @@ public static class StrayTaps
     public static Wait AreOver()
     {
         float since = Time.UnscaledNow;
-        return Wait.Until(() => Time.UnscaledNow - since is var shown && (shown >= Longest || Math.Min(shown, Pointer.Rest) >= Pause));
+        return Wait.Until(() =>
+        {
+            float shown = Time.UnscaledNow - since;
+            return shown >= Longest || Math.Min(shown, Pointer.Rest) >= Pause;
+        });
     }
 }

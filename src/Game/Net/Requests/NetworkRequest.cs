@@ -95,20 +95,20 @@ public static partial class NetworkRequest
     /// </summary>
     static Action<T>? ForAsker<T>(Action<T>? callback)
     {
-        int asker = PlayerDataManager.UserID;
+        var isStillHere = PlayerDataManager.WatchPlayer();
         return callback == null ? null : answer =>
         {
-            if (PlayerDataManager.UserID == asker) callback(answer);
+            if (isStillHere()) callback(answer);
         };
     }
 
     /// <inheritdoc cref="ForAsker{T}"/>
     static Action? ForAsker(Action? callback)
     {
-        int asker = PlayerDataManager.UserID;
+        var isStillHere = PlayerDataManager.WatchPlayer();
         return callback == null ? null : () =>
         {
-            if (PlayerDataManager.UserID == asker) callback();
+            if (isStillHere()) callback();
         };
     }
 }

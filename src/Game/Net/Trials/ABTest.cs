@@ -20,7 +20,10 @@ public static partial class ABTest
     public static string CurrentTestName { get; set; } = "";
     public static Type UserType { get; set; }
 
-    /// <summary>Asks the server which test the player is in. The callback runs once, whether an answer comes or not.</summary>
+    /// <summary>
+    /// Asks the server which test the player is in. The callback runs once, whether an answer comes or not, unless another player logs in
+    /// meanwhile.
+    /// </summary>
     public static void RequestGetABTestInfo(Action? endCallback)
     {
         if (OptionDataManager.ABTestOn == 0)

@@ -20,8 +20,6 @@ public abstract partial class OfferPopup : Popup, IOfferPopup
     protected virtual int Variant => 0;
     protected virtual bool IsTimed => false;
 
-    protected override bool IsCostly => true;
-
     public override void OnPopupOpen()
     {
         AppEventManager.OnPopupOpenCheck();

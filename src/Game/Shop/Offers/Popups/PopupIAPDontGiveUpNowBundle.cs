@@ -22,6 +22,9 @@ public sealed class PopupIAPDontGiveUpNowBundle : OfferPopup, ILastOffer
     protected override InAppID Product => Rule.InAppId;
     protected override int Variant => Rule.CurrentBundleIndex;
 
+    /// <summary>Closing the offer gives up the level.</summary>
+    protected override bool IsCostly => true;
+
     public override void OnPopupOpen()
     {
         isBought = false;

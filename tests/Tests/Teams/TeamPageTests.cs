@@ -305,6 +305,8 @@ public sealed class TeamPageTests : TeamGame
     public void TheLastSearchComesBack()
     {
         ComeHome();
+        // The page's own list must not arrive later than the popup opens.
+        PlayUntil(static () => GuildManager.Instance.guildList.Count > 0);
         var finder = Page.Object.GetAll<TeamFinder>(inactiveToo: true)[0];
         finder.GetAll<TextField>(inactiveToo: true)[0].Text = "Keyhole";
         Play(finder.OnClickSearchGuild);

@@ -40,7 +40,8 @@ public sealed partial class Painter
             int low = first + i / 3 * 4 + i % 3;
             DrawList.Join(indices[(i * 6)..], low, low + 1, low + 5, low + 4);
         }
-        if (!CanGoOn || size.X * toScreen.M11 < Screen.Width - 1) return;
+        // A popup that opens is larger than its real size for a moment. It must not become a bar across the window then.
+        if (!CanGoOn || size.X * Math.Min(1, toScreen.M11) < Screen.Width - 1) return;
         float middle = (u[1] + u[2]) / 2;
         for (int i = 0; i < 3; i++)
             GoOn(sprite, new(middle, v[i + 1], middle, v[i]), corner + new Vector2(x[0], y[i]), new(x[3] - x[0], y[i + 1] - y[i]));

@@ -3,6 +3,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Xunit;
 
 namespace Velmorra.Tests.Graphics;
@@ -72,10 +73,7 @@ public class SurroundTests : GameTest
         GameLoop.Step();
 
         var sides = Sprites.Soft($"{Room}_Distant", Blur, Color.Clear)!;
-        var list = Picture.Surround;
-        Assert.Contains(list.Batches.ToArray(), batch => batch.State.Page == sides.Page && IsIn(sides.Uv, list.Vertices[list.Indices[batch.FirstIndex]].Uv));
-
-        static bool IsIn(UvRect area, Vector2 at) => at.X >= area.Left && at.X <= area.Right && at.Y >= area.Top && at.Y <= area.Bottom;
+        Assert.True(Shows(Picture.Surround, sides));
     }
 
     /// <summary>
@@ -193,6 +191,33 @@ public class SurroundTests : GameTest
 
         Assert.Equal(isSeen ? [MaskUse.None, MaskUse.Erase] : [], Picture.Flights.Batches.Select(static batch => batch.State.Mask));
     }
+
+    /// <summary>
+    /// A bar along the foot of the screen goes on beside it. A popup that is a little wider than the screen, while it opens or closes, is no
+    /// bar: it would flash across the whole window.
+    /// </summary>
+    [Theory]
+    [InlineData(720, 1, true)]
+    [InlineData(PopupFrame.Wide, 1.1f, false)]
+    public void OnlyWhatIsMadeAsWideAsTheScreenIsABar(float width, float scale, bool goesOn)
+    {
+        Screen.SetMargin(new(400, 0));
+        Enter(new Rect(Screen.Width, Screen.Height) { Children = { new Panel(Look.Frame, width, 300) { Scale = new(scale) } } });
+        Sprites.WaitUntilReady();
+        GameLoop.Step();
+
+        Assert.Equal(goesOn, Picture.Surround.VertexCount > 0);
+    }
+
+    static bool Shows(DrawList list, Sprite sprite)
+    {
+        foreach (var batch in list.Batches)
+            foreach (int number in list.Indices.AsSpan(batch.FirstIndex, batch.IndexCount))
+                if (batch.State.Page == sprite.Page && IsIn(sprite.Uv, list.Vertices[number].Uv)) return true;
+        return false;
+    }
+
+    static bool IsIn(UvRect area, Vector2 at) => at.X >= area.Left && at.X <= area.Right && at.Y >= area.Top && at.Y <= area.Bottom;
 
     static void AssertCovered(List<(float Bottom, float Top)> bands, float from, float to)
     {

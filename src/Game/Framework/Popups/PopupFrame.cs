@@ -16,6 +16,11 @@ public sealed class PopupFrame : Panel
     /// <summary>The space between the popup's edge and its content.</summary>
     public const float Side = 48;
 
+    /// <summary>
+    /// How far large boxes are seen beside the screen of a wide window. While they pop up, they are a little wider than the screen.
+    /// </summary>
+    public const float SeenBeside = 300;
+
     const float Head = 76, ButtonHeight = 100;
 
     readonly Popup popup;
@@ -26,6 +31,7 @@ public sealed class PopupFrame : Panel
     public PopupFrame(Popup popup, float width, float height) : base(Look.Frame, width, height)
     {
         this.popup = popup;
+        SeenBeyond = SeenBeside;
         Components.Add(popup);
         Children.Add(content);
         popup.isCloseTweening = true;

@@ -1,5 +1,6 @@
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 
 namespace Velmorra.UI;
 
@@ -23,6 +24,7 @@ public sealed class TutorialBox : Panel
     public TutorialBox() : base(Look.Cream, 690, 156)
     {
         Name = "Words";
+        SeenBeyond = PopupFrame.SeenBeside;
         Children.Add(new Image("Girl_Portrait_Happy", 128, 128) { X = -250 });
         Children.Add(localization);
         Children.Add(goOn);

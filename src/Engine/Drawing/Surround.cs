@@ -130,6 +130,16 @@ public sealed partial class Surround
         Sides(state, strip, left, right);
     }
 
+    /// <summary>
+    /// Whether a sprite that is narrower than the screen spans it only because it is enlarged, like a gate that somebody runs through. It
+    /// isn't a background, so it must not be mirrored beside the screen.
+    /// </summary>
+    internal static bool HasGrown(Sprite sprite, float width)
+    {
+        width = MathF.Abs(width);
+        return sprite.Size.X < Screen.Width - 1 && width >= Screen.Width - 1 && width < Magnified * sprite.Size.X;
+    }
+
     /// <summary>Draws the outer part of something that stands across an edge of the screen, like a tree.</summary>
     internal void Cross(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, float alpha, in EdgeColors colors)
     {

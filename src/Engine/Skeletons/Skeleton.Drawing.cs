@@ -43,7 +43,7 @@ public sealed partial class Skeleton
         painter.Quad(page, sprite.Uv, place.Translation, right, up, painter.Tint(color), blend);
         if (!painter.CanGoOn) return;
         var colors = EdgeColors.Plain([painter.Tinted(color), painter.Tinted(color)]);
-        if (right.Y != 0) painter.FlyPart(vertex, index);
+        if (right.Y != 0 || Surround.HasGrown(sprite, right.X)) painter.FlyPart(vertex, index);
         else painter.GoOn(sprite, sprite.Uv, place.Translation, place.Translation + right + up, colors, isPart: true);
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Skeletons;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Xunit;
@@ -207,6 +208,26 @@ public class SurroundTests : GameTest
         GameLoop.Step();
 
         Assert.Equal(goesOn, Picture.Surround.VertexCount > 0);
+    }
+
+    /// <summary>When levels are skipped, the heroine runs through a gate. It comes close, but it must not appear again on both sides.</summary>
+    [Fact]
+    public void WhatComesCloseIsNotMirroredBesideTheScreen()
+    {
+        Screen.SetMargin(new(400, 0));
+        var hall = Enter(new Skeleton("SkipDoors"));
+        hall.Play(0, "start");
+        Sprites.WaitUntilReady();
+        var gate = Sprites.Get("SkipDoors_Gate")!;
+        bool isSeen = false;
+        for (int i = 0; i < 180; i++)
+        {
+            GameLoop.Step();
+            Sprites.WaitUntilReady();
+            isSeen |= Shows(Picture.Flights, gate);
+            Assert.False(Shows(Picture.Surround, gate), $"The gate is mirrored in frame {i}");
+        }
+        Assert.True(isSeen);
     }
 
     static bool Shows(DrawList list, Sprite sprite)

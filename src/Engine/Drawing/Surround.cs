@@ -80,7 +80,7 @@ public sealed partial class Surround
     /// </summary>
     internal void CoverFlights(int vertex, int index)
     {
-        if (Flights.IndexCount > 0 && List.IndexCount > index) Flights.Copy(List, vertex, index, erases: true);
+        if (Flights.IndexCount > 0 && List.IndexCount > index) Flights.Copy(List, vertex, index, covers: true);
     }
 
     /// <summary>Continues a picture outside the screen, if it spans the screen. Smaller ones are ignored.</summary>

@@ -1,6 +1,7 @@
 namespace Velmorra.Engine.Graphics;
 
-public enum Blend : byte { Normal, Additive }
+/// <summary>How triangles change what lies below. <c>Atop</c> is like <c>Normal</c>, but leaves empty places of the picture empty.</summary>
+public enum Blend : byte { Normal, Additive, Atop }
 
 /// <summary>How triangles use the mask: not at all, visible only inside it, added to it, or removed from it.</summary>
 public enum MaskUse : byte { None, Inside, Write, Erase }

@@ -13,7 +13,7 @@ public sealed class DrawPlan
     public const int PagesPerCall = 8;
     const float LargeArea = 150_000;
 
-    public readonly record struct Call(bool IntoMask, Effect Special, ClipRect? Clip, int FirstPage, int PageCount, int FirstIndex, int IndexCount);
+    public readonly record struct Call(bool IntoMask, bool IsAtop, Effect Special, ClipRect? Clip, int FirstPage, int PageCount, int FirstIndex, int IndexCount);
 
     float paintedArea;
 
@@ -51,10 +51,10 @@ public sealed class DrawPlan
     {
         var state = batch.State;
         bool isSpecial = state.Effect == Effect.Dissolve || state.Effect == Effect.Shine && hasPlaces;
-        var call = new Call(state.Mask is MaskUse.Write or MaskUse.Erase, isSpecial ? state.Effect : Effect.None, state.Clip,
+        var call = new Call(state.Mask is MaskUse.Write or MaskUse.Erase, state.Blend == Blend.Atop, isSpecial ? state.Effect : Effect.None, state.Clip,
             Pages.Count, 1, batch.FirstIndex, batch.IndexCount);
         if (Calls.Count > 0 && Calls[^1] is var last
-            && (last.IntoMask, last.Special, last.Clip) == (call.IntoMask, call.Special, call.Clip))
+            && (last.IntoMask, last.IsAtop, last.Special, last.Clip) == (call.IntoMask, call.IsAtop, call.Special, call.Clip))
         {
             int slot = Pages.IndexOf(state.Page, last.FirstPage) - last.FirstPage;
             if (slot < 0 && last.PageCount < PagesPerCall && paintedArea + area < LargeArea)
@@ -91,5 +91,5 @@ public sealed class DrawPlan
 
     static uint Mark(int slot, in DrawState state) =>
         (uint)slot | (uint)state.Effect << 8 | (uint)(Math.Clamp(state.Amount, 0, 1) * 255 + 0.5f) << 16
-        | (uint)state.Blend << 24 | (uint)state.Mask << 25;
+        | (state.Blend == Blend.Additive ? 1u : 0) << 24 | (uint)state.Mask << 25;
 }

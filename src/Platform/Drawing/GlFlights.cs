@@ -74,7 +74,8 @@ sealed class GlFlights(GL gl, GlPrograms programs, GlTextures textures)
             for (int slot = 0; slot < call.PageCount; slot++) textures.Bind(plan.Pages[call.FirstPage + slot], slot);
             programs.Use(call, window.Screen);
             // Only what erases is marked for the mask here.
-            gl.BlendFunc(call.IntoMask ? BlendingFactor.Zero : BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+            var seen = call.IsAtop ? BlendingFactor.DstAlpha : call.IntoMask ? BlendingFactor.Zero : BlendingFactor.One;
+            gl.BlendFunc(seen, BlendingFactor.OneMinusSrcAlpha);
             mesh.Draw(call.FirstIndex, call.IndexCount);
         }
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);

@@ -174,7 +174,7 @@ public class SurroundTests : GameTest
     }
 
     /// <summary>
-    /// Sparks and people go on beside the screen of a wide window, where the dim behind a popup hides them as it does on the screen. A person
+    /// Sparks and people go on beside the screen of a wide window, where the dim behind a popup darkens them as it does on the screen. A person
     /// who still waits there for an entrance isn't seen.
     /// </summary>
     [Theory]
@@ -190,7 +190,7 @@ public class SurroundTests : GameTest
         Sprites.WaitUntilReady();
         GameLoop.Step();
 
-        Assert.Equal(isSeen ? [MaskUse.None, MaskUse.Erase] : [], Picture.Flights.Batches.Select(static batch => batch.State.Mask));
+        Assert.Equal(isSeen ? [Blend.Normal, Blend.Atop] : [], Picture.Flights.Batches.Select(static batch => batch.State.Blend));
     }
 
     /// <summary>

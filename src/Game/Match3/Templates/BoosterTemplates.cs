@@ -12,9 +12,9 @@ static class BoosterTemplates
 
     /// <summary>
     /// Seconds until the hammer strikes, seconds until the other boosters start, seconds from cell to cell, and the number of cells
-    /// that a tool flies.
+    /// that a tool flies: out of sight also in a tall window.
     /// </summary>
-    const float Blow = 0.42f, Start = 0.25f, Step = 0.045f, Way = 14;
+    const float Blow = 0.42f, Start = 0.25f, Step = 0.045f, Way = 22;
 
     /// <summary>Seconds until a tool is over the first cell. The piece there bursts just then, a moment after it is hit.</summary>
     const float Arrival = Start + 0.1f;

@@ -70,6 +70,7 @@ public sealed class PopupGameNoMove : Popup
         var popup = new PopupGameNoMove { isOpenTweening = false, colorBackBlock = Look.Dim };
         return new Rect(720, 1280)
         {
+            SeenBeyond = 250,
             Components = { popup, popup.anim },
             Children =
             {

@@ -42,16 +42,20 @@ public sealed partial class Painter
 
     static bool IsOnScreen(Vector2 place) => place.X >= 0 && place.Y >= 0 && place.X <= Screen.Width && place.Y <= Screen.Height;
 
-    /// <summary>Continues a sprite outside the screen, if it is at least as wide as the screen.</summary>
+    /// <summary>
+    /// Continues a sprite outside the screen, if it is at least as wide as the screen. A small one that is only enlarged, such as a glow,
+    /// ends where it ends.
+    /// </summary>
     void GoOn(Sprite sprite, UvRect uv, Vector2 corner, Vector2 size)
     {
-        if (Surround != null && Screen.Margin != default && toScreen.M12 != 0) Turned(sprite, uv, corner, size);
+        bool isLight = uv.Left != uv.Right && sprite.Size.X < Screen.Width - 1 && size.X * toScreen.M11 >= Screen.Width - 1;
+        if (Surround != null && Screen.Margin != default && (toScreen.M12 != 0 || isLight && outlook.Reach == 0)) Turned(sprite, uv, corner, size);
         // What is seen beyond the screen ends there as it is, like a board that still comes in from below a tall window.
-        if (!CanGoOn || Screen.IsTaller && outlook.Reach > 0) return;
+        if (!CanGoOn || isLight || Screen.IsTaller && outlook.Reach > 0) return;
         GoOn(sprite, uv, Vector2.Transform(corner, toScreen), Vector2.Transform(corner + size, toScreen), EdgeColors.Plain([tint, tint]));
     }
 
-    /// <summary>Draws a large rotated sprite, such as rays of light, outside the screen as far as it reaches.</summary>
+    /// <summary>Draws a large sprite, such as rays of light, outside the screen as far as it reaches. It may be rotated.</summary>
     void Turned(Sprite sprite, UvRect uv, Vector2 corner, Vector2 size)
     {
         var right = Vector2.TransformNormal(new(size.X, 0), toScreen);

@@ -9,8 +9,11 @@ namespace Velmorra.Engine.Drawing;
 /// </summary>
 public sealed class DrawScope(SceneObject owner)
 {
-    /// <summary>How far inside the screen the owner must be for its parts outside to be seen clearly, in units.</summary>
-    const float Entered = 60;
+    /// <summary>
+    /// An owner whose position lies this far outside the screen waits there unseen. It is far enough for a person to be seen whole from the
+    /// first step. Within the distance <c>Appearing</c> from there, the owner becomes clear. Both are in units.
+    /// </summary>
+    const float Waiting = 240, Appearing = 60;
 
     int drawing = -1;
     float totalAlpha;
@@ -48,7 +51,7 @@ public sealed class DrawScope(SceneObject owner)
                 totalAlpha *= outerAlpha;
                 totalClip = totalClip is { } own && outerClip is { } outer ? own.Intersect(outer) : totalClip ?? outerClip;
             }
-            Outlook = Reach > 0 ? new(Reach, Math.Clamp(Depth(camera) / Entered, 0, 1)) : Outer?.Outlook ?? default;
+            Outlook = Reach > 0 ? new(Reach, Math.Clamp((Depth(camera) + Waiting) / Appearing, 0, 1)) : Outer?.Outlook ?? default;
         }
         allAlpha = totalAlpha;
         allClip = totalClip;

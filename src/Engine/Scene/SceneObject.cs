@@ -86,7 +86,7 @@ public partial class SceneObject : EngineObject
 
     /// <summary>
     /// How far outside the screen this object and everything below it can be seen, if the window has another shape than the game. It fades
-    /// with the distance, and also while the object's own position leaves the screen: what waits outside for its entrance stays unseen.
+    /// with the distance, and also while the object's own position goes far outside: what waits there for its entrance stays unseen.
     /// </summary>
     public float SeenBeyond { get => OwnScope?.Reach ?? 0; set => Scope.Reach = value; }
 

@@ -179,8 +179,8 @@ public class SurroundTests : GameTest
     /// </summary>
     [Theory]
     [InlineData(0, 360, true)]
-    [InlineData(340, 20, true)]
-    [InlineData(420, -60, false)]
+    [InlineData(420, -60, true)]
+    [InlineData(620, -260, false)]
     [InlineData(0, 100, false)]
     public void WhatReachesOverTheEdgeIsSeenWholeOnceItsOwnerIsOnTheScreen(float owner, float part, bool isSeen)
     {

@@ -27,8 +27,8 @@ public sealed partial class Surround
             place = place with { Uv = Cut(distant.Uv, beyond, 1 - beyond) };
             look = state with { Page = distant.Page! };
         }
-        if (isBelow) Repeat(look, place, Blurred, isAbove: false, colors.Below);
-        if (isAbove) Repeat(look, place, Screen.Height - Blurred, isAbove: true, colors.Above);
+        if (isBelow) Repeat(look, place, Blurred, isAbove: false, colors.Below, Seen(place, -low.Y));
+        if (isAbove) Repeat(look, place, Blurred, isAbove: true, colors.Above, Seen(place, high.Y - Screen.Height));
     }
 
     /// <summary>
@@ -58,7 +58,7 @@ public sealed partial class Surround
         if (high.Y >= Screen.Height - 1 && low.Y < Screen.Height - 1 && !DrawArtBeyond(state, place, isAbove: true, colors.Above))
         {
             if (high.Y > Screen.Height + Crossing) DrawOutside(state, place, isAbove: true, colors.Above);
-            else Repeat(state, place, Screen.Height - Outline, isAbove: true, colors.Above);
+            else Repeat(state, place, Outline, isAbove: true, colors.Above);
         }
     }
 
@@ -89,18 +89,22 @@ public sealed partial class Surround
     }
 
     /// <summary>
-    /// Draws the picture itself outside the screen if it reaches far enough there, like a gate that comes
-    /// nearer, or a copy of the whole window. False if the picture has to be continued instead.
+    /// Draws the picture itself outside the screen if it reaches over the edge, like a gate that comes nearer, or a copy of the whole
+    /// window. False if it ends within the window and has to be continued from there.
     /// </summary>
     bool DrawIfWhole(in DrawState state, in Placed place, bool isPart, float outside, bool isAbove, ReadOnlySpan<Color> colors)
     {
-        bool isDrawn = place.Uv.Left != place.Uv.Right && place.High.X - place.Low.X < Magnified * place.Sprite.Size.X;
+        if (Seen(place, outside) == 0) return false;
+        DrawOutside(state, place, isAbove, colors);
         // A picture with art beyond this edge has to go on there, also until that art is ready.
         bool hasArtBeyond = (isAbove ? place.Sprite.Beyond.W : place.Sprite.Beyond.Y) > 0;
-        bool isWhole = isDrawn && outside > Crossing && (isPart && !hasArtBeyond || outside >= Screen.Margin.Y);
-        if (isWhole) DrawOutside(state, place, isAbove, colors);
-        return isWhole;
+        return isPart && !hasArtBeyond || outside >= Screen.Margin.Y;
     }
+
+    /// <summary>How far the picture itself is seen beyond an edge of the screen. 0 for plain colours and soft veils, which look the same everywhere.</summary>
+    /// <param name="outside">How far it reaches beyond that edge.</param>
+    static float Seen(in Placed place, float outside) =>
+        outside > Crossing && place.Uv.Left != place.Uv.Right && place.High.X - place.Low.X < Magnified * place.Sprite.Size.X ? outside : 0;
 
     /// <summary>Shows the part of the picture itself that lies outside the screen.</summary>
     void DrawOutside(in DrawState state, in Placed place, bool isAbove, ReadOnlySpan<Color> colors)
@@ -110,11 +114,12 @@ public sealed partial class Surround
     }
 
     /// <summary>Fills the window above or below the screen with a single line of the picture.</summary>
-    /// <param name="line">The height on the screen at which that line lies.</param>
-    void Repeat(in DrawState state, in Placed place, float line, bool isAbove, ReadOnlySpan<Color> colors)
+    /// <param name="depth">How far that line lies within the edge.</param>
+    /// <param name="outside">How far beyond the edge of the screen this begins.</param>
+    void Repeat(in DrawState state, in Placed place, float depth, bool isAbove, ReadOnlySpan<Color> colors, float outside = 0)
     {
-        float share = Math.Clamp(place.Share(line), 0, 1);
-        if (isAbove) Band(state, place, Screen.Height - Rim, Screen.Height + Screen.Margin.Y, share, share, colors);
-        else Band(state, place, -Screen.Margin.Y, Rim, share, share, colors);
+        float edge = isAbove ? Screen.Height + outside : -outside, share = Math.Clamp(place.Share(isAbove ? edge - depth : edge + depth), 0, 1);
+        if (isAbove) Band(state, place, edge - Rim, Screen.Height + Screen.Margin.Y, share, share, colors);
+        else Band(state, place, -Screen.Margin.Y, edge + Rim, share, share, colors);
     }
 }

@@ -7,12 +7,12 @@ namespace Velmorra.Events;
 /// <summary>The dog's paw, which stamps a day of the calendar.</summary>
 sealed class StampingPaw : Image
 {
-    static readonly Vector2 below = new(150, -940);
+    static readonly Vector2 below = new(190, -1200);
 
-    public StampingPaw() : base("Daily_Paw", 156, 1040)
+    public StampingPaw() : base("Daily_Paw", 156, 1300)
     {
         // The paw's position is that of its toes.
-        Pivot = new(0.5f, 0.94f);
+        Pivot = new(0.5f, 0.952f);
         Rotation = 9;
         Active = false;
     }

@@ -104,7 +104,8 @@ public sealed partial class PopupDialog
         stage.InitRigCharacter(isDisappear: true);
         pnNarration.Active = true;
         Tweens.RewindAll(pnNarration);
-        pnNarration.PunchScale(0.1f, 0.2f);
+        Tweens.RewindAll(txtNarration);
+        txtNarration.PunchScale(0.1f, 0.2f);
         pnNarration.Alpha = 0;
         pnNarration.FadeTo(1, StartDelay);
         return txtNarration;

@@ -51,11 +51,13 @@ public sealed class DrawScope(SceneObject owner)
                 totalAlpha *= outerAlpha;
                 totalClip = totalClip is { } own && outerClip is { } outer ? own.Intersect(outer) : totalClip ?? outerClip;
             }
-            Outlook = Reach > 0 ? new(Reach, Math.Clamp((Depth(camera) + Waiting) / Appearing, 0, 1)) : Outer?.Outlook ?? default;
+            if (Screen.Margin != default) Outlook = Reach > 0 ? OwnOutlook(camera) : Outer?.Outlook ?? default;
         }
         allAlpha = totalAlpha;
         allClip = totalClip;
     }
+
+    Outlook OwnOutlook(Camera? camera) => new(Reach, Math.Clamp((Depth(camera) + Waiting) / Appearing, 0, 1));
 
     /// <summary>How far the owner's position lies inside the edges beyond which the window shows more than the screen.</summary>
     float Depth(Camera? camera)

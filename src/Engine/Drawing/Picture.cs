@@ -124,10 +124,19 @@ public static class Picture
         ClipRect? clip = null;
         item.Scope?.Resolve(drawing, camera, out alpha, out clip);
         if (alpha * item.Visual.Color.A <= 0 || clip is { Width: 0 } or { Height: 0 }) return;
-        painter.Aim(item.Visual, alpha, clip, item.Scope?.Outlook is { Reach: > 0 } outlook ? outlook : item.Visual.Outlook);
-        int first = painter.List.VertexCount, index = painter.List.IndexCount, around = painter.Surround!.List.IndexCount;
-        item.Visual.Draw(painter);
-        painter.ShowBeyond(first, index, goesOn: painter.Surround.List.IndexCount > around);
+        int first = painter.List.VertexCount;
+        if (Screen.Margin == default)
+        {
+            painter.Aim(item.Visual, alpha, clip);
+            item.Visual.Draw(painter);
+        }
+        else
+        {
+            int index = painter.List.IndexCount, around = painter.Surround!.List.IndexCount;
+            painter.Aim(item.Visual, alpha, clip, item.Scope?.Outlook is { Reach: > 0 } outlook ? outlook : item.Visual.Outlook);
+            item.Visual.Draw(painter);
+            painter.ShowBeyond(first, index, goesOn: painter.Surround.List.IndexCount > around);
+        }
         if (item.Visual.HasPlaces && Matrix3x2.Invert(painter.ToScreen, out var toGraphic)) painter.List.AddPlaces(first, toGraphic);
     }
 

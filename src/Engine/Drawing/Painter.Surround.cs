@@ -7,7 +7,7 @@ public sealed partial class Painter
 {
     const float PartsReach = 300;
 
-    internal Surround? Surround { get; init; }
+    internal Surround Surround { get; } = new();
 
     /// <summary>
     /// Shows the visual a second time, outside the screen, if it can be seen there. Pictures that span the screen are left out, since they
@@ -28,7 +28,7 @@ public sealed partial class Painter
 
     void Fly(int vertex, int index, in Outlook seen)
     {
-        if (seen.Alpha == 0 || Surround == null || Screen.Margin == default) return;
+        if (seen.Alpha == 0) return;
         foreach (ref readonly var corner in List.Vertices.AsSpan(vertex, List.VertexCount - vertex))
         {
             if (IsOnScreen(corner.Position)) continue;
@@ -48,7 +48,7 @@ public sealed partial class Painter
     /// </summary>
     void GoOn(Sprite sprite, UvRect uv, Vector2 corner, Vector2 size)
     {
-        if (Surround == null || Screen.Margin == default) return;
+        if (Screen.Margin == default) return;
         bool isLight = uv.Left != uv.Right && sprite.Size.X < Screen.Width - 1 && size.X * toScreen.M11 >= Screen.Width - 1;
         if (toScreen.M12 != 0 || isLight && outlook.Reach == 0) Turned(sprite, uv, corner, size);
         // What is seen beyond the screen ends there as it is, like a board that still comes in from below a tall window.
@@ -62,7 +62,7 @@ public sealed partial class Painter
         var right = Vector2.TransformNormal(new(size.X, 0), toScreen);
         if (right.Length() < Screen.Width || state is not { Mask: MaskUse.None, Clip: null }) return;
         Vector2 origin = Vector2.Transform(corner, toScreen) + Screen.Margin, up = Vector2.TransformNormal(new(0, size.Y), toScreen);
-        Surround!.List.Quad(state with { Page = sprite.Page! }, origin, origin + right, origin + right + up, origin + up, uv, packedTint);
+        Surround.List.Quad(state with { Page = sprite.Page! }, origin, origin + right, origin + right + up, origin + up, uv, packedTint);
     }
 
     /// <summary>
@@ -75,7 +75,7 @@ public sealed partial class Painter
     public void QuadEverywhere(TexturePage page, UvRect uv, Vector2 corner, Vector2 right, Vector2 up, uint color)
     {
         Quad(page, uv, corner, right, up, color);
-        if (Surround == null || Screen.Margin == default) return;
+        if (Screen.Margin == default) return;
         int vertex = Surround.List.VertexCount, index = Surround.List.IndexCount;
         corner += Screen.Margin;
         Surround.List.Quad(state with { Page = page }, corner, corner + right, corner + right + up, corner + up, uv, color);
@@ -86,7 +86,7 @@ public sealed partial class Painter
     /// <param name="first">The number of the mesh's first vertex, as <see cref="Mesh"/> returned it.</param>
     public void ReachOut(TexturePage page, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, int first)
     {
-        if (Surround == null || Screen.Margin == default) return;
+        if (Screen.Margin == default) return;
         int vertex = Surround.List.VertexCount, index = Surround.List.IndexCount;
         Surround.List.Reserve(state with { Page = page }, vertices.Length, indices.Length, out var copies, out var numbers, out int start);
         for (int i = 0; i < vertices.Length; i++) copies[i] = new(vertices[i].Position + Screen.Margin, vertices[i].Uv, vertices[i].Color);
@@ -98,7 +98,7 @@ public sealed partial class Painter
     /// Whether pictures can be continued outside the screen at all. False if the window shows nothing
     /// there, or if the visual is masked, clipped or rotated.
     /// </summary>
-    internal bool CanGoOn => Surround != null && Screen.Margin != default && state is { Mask: MaskUse.None, Clip: null } && toScreen is { M12: 0, M21: 0 };
+    internal bool CanGoOn => Screen.Margin != default && state is { Mask: MaskUse.None, Clip: null } && toScreen is { M12: 0, M21: 0 };
 
     /// <summary>Continues a sprite outside the screen. Its lower left and upper right corner are given in screen units.</summary>
     /// <param name="isPart">
@@ -111,7 +111,7 @@ public sealed partial class Painter
         if (low.X > high.X) uv = uv with { Left = uv.Right, Right = uv.Left };
         (low, high) = (Vector2.Min(low, high), Vector2.Max(low, high));
         var look = With(sprite.Page!, Blend.Normal, air);
-        int vertex = Surround!.List.VertexCount, index = Surround.List.IndexCount;
+        int vertex = Surround.List.VertexCount, index = Surround.List.IndexCount;
         Surround.GoOn(look, sprite, uv, low, high, colors, isPart);
         // A page that slides away covers nothing.
         if (low.X <= 1 && high.X >= Screen.Width - 1) Surround.CoverFlights(vertex, index);

@@ -10,22 +10,22 @@ namespace Velmorra.Engine.Drawing;
 public static class Picture
 {
     static readonly DrawOrder order = new();
-    static readonly Painter painter = new() { Surround = new() };
+    static readonly Painter painter = new();
     static bool orderStale = true, stale = true;
     static int drawing;
 
     public static DrawList List => painter.List;
 
     /// <summary>What the window shows outside the screen. Drawn together with <see cref="List"/>.</summary>
-    public static DrawList Surround => painter.Surround!.List;
+    public static DrawList Surround => painter.Surround.List;
 
     /// <summary>
     /// What flies beyond the screen, such as the sparks of an explosion. It is drawn over <see cref="Surround"/>, which seldom changes.
     /// </summary>
-    public static DrawList Flights => painter.Surround!.Flights;
+    public static DrawList Flights => painter.Surround.Flights;
 
     /// <summary>The distance from the screen at which <see cref="Flights"/> have faded out, in units.</summary>
-    public static float FlightReach => painter.Surround!.Reach;
+    public static float FlightReach => painter.Surround.Reach;
 
     /// <summary>Has the picture drawn again, because something visible has changed.</summary>
     public static void Changed() => stale = true;
@@ -65,7 +65,7 @@ public static class Picture
         var items = Items;
         stale = false;
         List.Clear();
-        painter.Surround!.Clear();
+        painter.Surround.Clear();
         bool masked = false;
         if (Camera.Running.Count == 0) DrawView(null, Layers.All, CentredView, items, ref masked);
         foreach (var camera in Camera.Running) DrawView(camera, camera.LayerMask, camera.View, items, ref masked);
@@ -79,7 +79,7 @@ public static class Picture
     internal static (DrawList Picture, DrawList Surround) DrawAlone(SceneObject part)
     {
         var camera = Camera.For(part.Layer);
-        var artist = new Painter { Surround = new() };
+        var artist = new Painter();
         artist.Begin(camera?.View ?? CentredView);
         drawing++;
         foreach (ref readonly var item in Items)
@@ -132,7 +132,7 @@ public static class Picture
         }
         else
         {
-            int index = painter.List.IndexCount, around = painter.Surround!.List.IndexCount;
+            int index = painter.List.IndexCount, around = painter.Surround.List.IndexCount;
             painter.Aim(item.Visual, alpha, clip, item.Scope?.Outlook is { Reach: > 0 } outlook ? outlook : item.Visual.Outlook);
             item.Visual.Draw(painter);
             painter.ShowBeyond(first, index, goesOn: painter.Surround.List.IndexCount > around);
@@ -147,6 +147,6 @@ public static class Picture
         IsOn = true;
         order.Clear();
         List.Clear();
-        painter.Surround!.Clear();
+        painter.Surround.Clear();
     }
 }

@@ -89,7 +89,7 @@ public class SurroundTests : GameTest
         var door = visual.Sprite!;
         Sprites.WaitUntilReady();
         Screen.SetMargin(new(200, 0));
-        var painter = new Painter { Surround = new() };
+        var painter = new Painter();
         painter.Begin(Picture.CentredView);
         painter.Aim(visual, 1, null);
 
@@ -162,7 +162,7 @@ public class SurroundTests : GameTest
         var visual = Enter(new SpriteRenderer("Ep01_Room"));
         Sprites.WaitUntilReady();
         Screen.SetMargin(new(0, Margin));
-        var painter = new Painter { Surround = new() };
+        var painter = new Painter();
         painter.Begin(Picture.CentredView);
         painter.Aim(visual, 1, null);
 

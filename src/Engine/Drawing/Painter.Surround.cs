@@ -5,42 +5,7 @@ namespace Velmorra.Engine.Drawing;
 
 public sealed partial class Painter
 {
-    const float PartsReach = 300;
-
     internal Surround Surround { get; } = new();
-
-    /// <summary>
-    /// Shows the visual a second time, outside the screen, if it can be seen there. Pictures that span the screen are left out, since they
-    /// go on there anyway.
-    /// </summary>
-    /// <param name="vertex">The number of the first vertex that the visual has drawn.</param>
-    /// <param name="index">The number of its first index.</param>
-    internal void ShowBeyond(int vertex, int index, bool goesOn)
-    {
-        if (!goesOn || MathF.Abs(toScreen.M31 - Screen.Width / 2) >= 1) Fly(vertex, index, outlook);
-    }
-
-    /// <summary>
-    /// Shows a part of a scene a second time, outside the screen: one that is turned, or was thrown there. <see cref="ShowBeyond"/> explains
-    /// the numbers.
-    /// </summary>
-    internal void FlyPart(int vertex, int index) => Fly(vertex, index, new(PartsReach, Math.Max(0, ShareOfParts)));
-
-    void Fly(int vertex, int index, in Outlook seen)
-    {
-        if (seen.Alpha == 0) return;
-        foreach (ref readonly var corner in List.Vertices.AsSpan(vertex, List.VertexCount - vertex))
-        {
-            if (IsOnScreen(corner.Position)) continue;
-            Surround.Fly(List, vertex, index, seen);
-            return;
-        }
-    }
-
-    /// <summary>Whether a picture reaches over the edge of the screen. Its place converts (0, 0) and (1, 1) to its corners.</summary>
-    internal static bool CrossesEdge(in Matrix3x2 place) => !IsOnScreen(place.Translation) || !IsOnScreen(Vector2.Transform(Vector2.One, place));
-
-    static bool IsOnScreen(Vector2 place) => place.X >= 0 && place.Y >= 0 && place.X <= Screen.Width && place.Y <= Screen.Height;
 
     /// <summary>
     /// Continues a sprite outside the screen, if it is at least as wide as the screen. A small one that is only enlarged, such as a glow,
@@ -64,12 +29,6 @@ public sealed partial class Painter
         Vector2 origin = Vector2.Transform(corner, toScreen) + Screen.Margin, up = Vector2.TransformNormal(new(0, size.Y), toScreen);
         Surround.List.Quad(state with { Page = sprite.Page! }, origin, origin + right, origin + right + up, origin + up, uv, packedTint);
     }
-
-    /// <summary>
-    /// How clearly the outer parts of a scene are seen outside the screen, from 1 down. They fade out while the scene slides away, and give
-    /// way to what <see cref="ShowBeyond"/> shows.
-    /// </summary>
-    float ShareOfParts => 1 - (MathF.Abs(toScreen.M31 - Screen.Width / 2) + outlook.Reach) / Surround.Leaving;
 
     /// <summary>Draws a part of a texture page over a parallelogram, on the screen and outside it. Positions are in screen units.</summary>
     public void QuadEverywhere(TexturePage page, UvRect uv, Vector2 corner, Vector2 right, Vector2 up, uint color)

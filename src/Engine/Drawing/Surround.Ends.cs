@@ -17,9 +17,9 @@ public sealed partial class Surround
         var look = state with { Page = sprite.Page! };
         var place = new Placed(sprite, uv, low, high, left, right);
         isBelow = isBelow && !DrawArtBeyond(look, place, isAbove: false, colors.Below)
-            && !DrawIfWhole(look, place, isPart, -low.Y, isAbove: false, colors.Below);
+            && !DrawItself(look, place, isPart, -low.Y, isAbove: false, colors.Below);
         isAbove = isAbove && !DrawArtBeyond(look, place, isAbove: true, colors.Above)
-            && !DrawIfWhole(look, place, isPart, high.Y - Screen.Height, isAbove: true, colors.Above);
+            && !DrawItself(look, place, isPart, high.Y - Screen.Height, isAbove: true, colors.Above);
         if (!isBelow && !isAbove) return;
         if (uv.Left != uv.Right && Sprites.Distant(sprite) is { Page: not null } distant)
         {
@@ -92,7 +92,7 @@ public sealed partial class Surround
     /// Draws the picture itself outside the screen if it reaches over the edge, like a gate that comes nearer, or a copy of the whole
     /// window. False if it ends within the window and has to be continued from there.
     /// </summary>
-    bool DrawIfWhole(in DrawState state, in Placed place, bool isPart, float outside, bool isAbove, ReadOnlySpan<Color> colors)
+    bool DrawItself(in DrawState state, in Placed place, bool isPart, float outside, bool isAbove, ReadOnlySpan<Color> colors)
     {
         if (Seen(place, outside) == 0) return false;
         DrawOutside(state, place, isAbove, colors);

@@ -4,9 +4,9 @@ namespace Velmorra.Platform;
 
 /// <summary>
 /// Merges the batches of a draw list into few draw calls. Each vertex stores its texture page, blend mode, effect and use of the mask, so
-/// these can differ within a call. A new call begins when the clip changes, when drawing switches between the mask and the picture, when an
-/// effect needs its own shader, or when a ninth page is needed. A new page also begins a call if the old call would cover a large area with
-/// it, because the shader reads every page of its call for each pixel.
+/// these can differ within a call. A new call begins when the clip changes, when drawing switches between the mask and the picture, before
+/// and after what is drawn <see cref="Blend.Atop"/>, when an effect needs its own shader, or when a ninth page is needed. A new page also
+/// begins a call if the old call would cover a large area with it, because the shader reads every page of its call for each pixel.
 /// </summary>
 public sealed class DrawPlan
 {

@@ -20,12 +20,12 @@ sealed class GlFlights(GL gl, GlPrograms programs, GlTextures textures)
     /// <summary>The part of the window that anything flies through.</summary>
     ClipRect way;
 
+    /// <summary>Sends the draw list to the graphics card. The two lists from which it was copied send its texture pages.</summary>
     public void Update(DrawList list)
     {
         plan.Build(list);
         if (list.IndexCount == 0) return;
         mesh.Upload(list, plan.Marks);
-        foreach (var page in plan.Pages) textures.Update(page);
         reach = Picture.FlightReach;
         way = WayOf(list);
     }
@@ -35,7 +35,8 @@ sealed class GlFlights(GL gl, GlPrograms programs, GlTextures textures)
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         for (int i = 0; i < list.Batches.Count; i++)
         {
-            if (list.Batches[i].State.Mask == MaskUse.Erase) continue;
+            // These only change what flies behind them.
+            if (list.Batches[i].State is { Mask: MaskUse.Erase } or { Blend: Blend.Atop }) continue;
             int first = list.Batches[i].FirstVertex, end = i + 1 < list.Batches.Count ? list.Batches[i + 1].FirstVertex : list.VertexCount;
             foreach (ref readonly var corner in list.Vertices.AsSpan(first, end - first))
                 (low, high) = (Vector2.Min(low, corner.Position), Vector2.Max(high, corner.Position));

@@ -15,7 +15,7 @@ public sealed partial class Painter
     {
         if (Screen.Margin == default) return;
         bool isLight = uv.Left != uv.Right && sprite.Size.X < Screen.Width - 1 && size.X * toScreen.M11 >= Screen.Width - 1;
-        if (toScreen.M12 != 0 || isLight && outlook.Reach == 0) Turned(sprite, uv, corner, size);
+        if (outlook.Reach == 0 && (toScreen.M12 != 0 || isLight)) Turned(sprite, uv, corner, size);
         // What is seen beyond the screen ends there as it is, like a board that still comes in from below a tall window.
         if (!CanGoOn || isLight || Screen.IsTaller && outlook.Reach > 0 && uv.Left != uv.Right) return;
         GoOn(sprite, uv, Vector2.Transform(corner, toScreen), Vector2.Transform(corner + size, toScreen), EdgeColors.Plain([tint, tint]));

@@ -193,6 +193,20 @@ public class SurroundTests : GameTest
         Assert.Equal(isSeen ? [Blend.Normal, Blend.Atop] : [], Picture.Flights.Batches.Select(static batch => batch.State.Blend));
     }
 
+    /// <summary>Rays on a page that slides away would be twice as bright beside the screen if they were drawn there in both ways.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void RaysOfASlidingPageAreSeenOnlyOnce(float turn)
+    {
+        Screen.SetMargin(new(400, 0));
+        Enter(new Rect(Screen.Width, Screen.Height) { X = 100, SeenBeyond = 240, Children = { new Image("Fx_Rays", 1000, 1000) { Rotation = turn } } });
+        Sprites.WaitUntilReady();
+        GameLoop.Step();
+
+        Assert.Equal((0, 4), (Picture.Surround.VertexCount, Picture.Flights.VertexCount));
+    }
+
     /// <summary>
     /// A bar along the foot of the screen goes on beside it. A popup that is a little wider than the screen, while it opens or closes, is no
     /// bar: it would flash across the whole window.

@@ -85,11 +85,12 @@ public abstract class GameTest : IDisposable
         Assert.True(held, "it never came to that");
     }
 
-    /// <summary>Clicks twice, as fast as a hand can, and plays on for half a second.</summary>
-    protected static void DoubleClick(Rect control)
+    /// <summary>Clicks twice in the same place, by default as fast as a hand can, and plays on for half a second.</summary>
+    protected static void DoubleClick(Rect control, int between = 4)
     {
-        Swipe(control.ToScreen(default), 0, rest: 4);
-        Swipe(control.ToScreen(default), 0, rest: 34);
+        var place = control.ToScreen(default);
+        Swipe(place, 0, rest: between);
+        Swipe(place, 0, rest: 34);
     }
 
     /// <summary>Swipes to the right, or taps if the way is 0, and plays on for some frames.</summary>

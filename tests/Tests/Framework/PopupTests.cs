@@ -188,28 +188,33 @@ public class PopupTests : GameTest
         Assert.Equal("Yes", ask.textYes.Text);
     }
 
-    static void DoubleTap(float x, float y)
+    static void DoubleTap(float x, float y, int between = 0)
     {
         for (int i = 0; i < 2; i++)
         {
             InputQueue.Press(x, y);
             InputQueue.Release(x, y);
+            Frames(between);
         }
         Frames(4);
     }
 
-    [Fact]
-    public void ADoubleTapOnTheBackBlockClosesOnePopupAndNoneThatHasJustOpened()
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(false, 26)]
+    [InlineData(true, 0)]
+    [InlineData(true, 26)]
+    public void ADoubleTapOnTheBackBlockClosesOnePopupAndNoneThatHasJustOpened(bool isOverlay, int between)
     {
         Add(E_Popup.PopupShop);
         Add(E_Popup.PopupDialog);
         Manager.Open(E_Popup.PopupShop);
-        Manager.Open(E_Popup.PopupDialog);
-        DoubleTap(20, 20);
+        Manager.Open(E_Popup.PopupDialog, isCanOverlay: true, isOverlay: isOverlay);
+        DoubleTap(20, 20, between: 25);
         Assert.Equal(E_Popup.PopupDialog, Manager.GetCurrentPopupType());
 
         Frames(30);
-        DoubleTap(20, 20);
+        DoubleTap(20, 20, between);
         Assert.Equal(E_Popup.PopupShop, Manager.GetCurrentPopupType());
         Assert.False(Manager.isClosePopup);
 

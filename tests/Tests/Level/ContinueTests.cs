@@ -42,8 +42,7 @@ public sealed class ContinueTests : GameTest
     {
         var (_, offer) = Lose(isFirst: false, paidBefore: 0, coins: 0);
         Frames(45);
-        DoubleClick(offer.Object.GetDown<CrossButton>()!);
-        Frames(30);
+        DoubleClick(offer.Object.GetDown<CrossButton>()!, between: 26);
         Assert.Equal((E_Popup.PopupIngameContinue, 5), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.Life));
         offer.OnPopupClose();
         Frames(2);
@@ -80,6 +79,25 @@ public sealed class ContinueTests : GameTest
         var cross = offer.Object.GetDown<CrossButton>()!.ToScreen(default);
         for (int i = 0; i < 5; i++) Swipe(cross, 0, rest: 27);
         Assert.True(offer.Object.GetAll<Button>().Exists(static button => button.Name == "GiveUp"));
+    }
+
+    /// <summary>The player knows the offer already when it warns of what giving up costs, or comes back from below another popup.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoKnowsItNeedNotWaitAgain(bool wasCovered)
+    {
+        var (_, offer) = Lose(isFirst: false, paidBefore: 0, coins: 500);
+        Frames(45);
+        if (wasCovered)
+        {
+            PopupManager.Instance.Open(E_Popup.PopupAsk);
+            PopupManager.Instance.Close();
+        }
+        else offer.OnPopupClose();
+        Frames(30);
+        Swipe(offer.Object.GetAll<Button>().Find(static button => button.Name == "Pay")!.ToScreen(default), 0, rest: 1);
+        Assert.Equal(0, PlayerDataManager.Coin);
     }
 
     /// <summary>More moves couldn't help on such a board, so the game must not sell any.</summary>

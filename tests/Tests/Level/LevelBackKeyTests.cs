@@ -26,13 +26,16 @@ public class LevelBackKeyTests : GameTest
     /// <summary>
     /// The second click of a double click falls on the popup that asks whether to leave. It must not count as the answer.
     /// </summary>
-    [Fact]
-    public void ADoubleClickOnTheWayOutCostsNoLife()
+    [Theory]
+    [InlineData(4)]
+    [InlineData(26)]
+    public void ADoubleClickOnTheWayOutCostsNoLife(int between)
     {
         Open();
         Assert.True(PressBack());
         Frames(30);
-        DoubleClick(PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(static button => button.Label.Term == "Level_Leave")!);
+        var leave = PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(static button => button.Label.Term == "Level_Leave")!;
+        DoubleClick(leave, between);
         Assert.Equal(E_Popup.PopupIngameQuit, PopupManager.Instance.GetCurrentPopupType());
     }
 

@@ -2,6 +2,7 @@ using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.Framework;
 using Velmorra.Level;
 using Xunit;
 
@@ -25,6 +26,16 @@ public sealed class StartPopupTests : GameTest
         Frames(90);
 
         Assert.Equal(isOn, rocket.IsOn);
+    }
+
+    /// <summary>Who tries a lost level again may choose boosters at once. They must not be missing in the level.</summary>
+    [Fact]
+    public void BoostersAreChosenQuicklyAfterALoss()
+    {
+        SceneControlManager.Instance.currentSceneType = E_SCENE.Game;
+        var rocket = Open(ItemType.PreBoosterHBomb, 3, DateTimeOffset.UnixEpoch);
+        Swipe(rocket.ToScreen(default), 0, rest: 1);
+        Assert.True(rocket.IsOn);
     }
 
     static ItemToggle Open(ItemType type, int owned, DateTimeOffset unlimitedUntil)

@@ -18,6 +18,7 @@ public class NameTests : ServerTest
     [InlineData("Cassandra", true)]
     [InlineData("Arse", false)]
     [InlineData("xXShiiiitXx", false)]
+    [InlineData("Player", false)]
     public async Task ANameIsKeptOnlyIfOthersMayReadIt(string name, bool isKept)
     {
         string server = StartServer().ToString();

@@ -3,6 +3,7 @@ using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Xunit;
+using static Velmorra.Engine.Animation.Tweens;
 
 namespace Velmorra.Tests.UI;
 
@@ -28,6 +29,19 @@ public class ControlTests : GameTest
         Frames(3);
         button.Click();
         Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void AButtonThatIsPressedAsItGrowsInStillGetsItsFullSize()
+    {
+        var button = Enter(new Button(Look.Green));
+        button.PopIn(0.5f, 0.3f);
+        Frames(5);
+        InputQueue.Press(360, 640);
+        Frames(3);
+        InputQueue.Release(360, 640);
+        Frames(60);
+        Assert.Equal(1, button.Scale.X);
     }
 
     [Fact]

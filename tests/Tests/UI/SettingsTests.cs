@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
@@ -89,6 +90,24 @@ public class SettingsTests : ServerTest
         // The player's other device, which still knows the player's number, can't bring the deleted player back either.
         var reply = await PlainClient.Post(address.ToString(), "user/login", $$"""{"device_id":"b","auth_platform":"guest","uid":{{uid}}}""");
         Assert.NotEqual(uid, (int)reply["data"]!["user_info"]!["uid"]!);
+    }
+
+    /// <summary>The button that deletes the player lies where the one before it was.</summary>
+    [Fact]
+    public void ADoubleClickOnTheWayToTheLastQuestionDoesNotAnswerIt()
+    {
+        Assets.Add(PopupTemplates.List());
+        PlayerDataManager.LoadLocalData();
+        var popup = (PopupAccountDelete)Popups.Open(E_Popup.PopupAccountDelete);
+        popup.OnClickStep_1();
+        popup.Object.GetDown<TextField>()!.Text = PopupAccountDelete.Word;
+        Frames(30);
+
+        DoubleClick(popup.Object.GetDown<Button>()!, between: 26);
+
+        Assert.Equal((true, "Pop_AccountDeletion_Delete"), (popup.IsOnTop, popup.Object.GetDown<Button>()!.Label.Term));
+        // Without a network, the game would say so.
+        Assert.Empty(Popups.popupParent!.Parent!.GetAll<UIAlert>());
     }
 
     /// <summary>The server has deleted the player, but its reply got lost. The next try completes the deletion.</summary>

@@ -8,7 +8,7 @@ public sealed class PressMotion
 {
     const float PressSeconds = 0.15f, StepSeconds = 0.1f;
 
-    Vector2 rest;
+    Vector2 rest = Vector2.One;
     bool isDown;
     Tween? running;
 
@@ -48,11 +48,12 @@ public sealed class PressMotion
     }
 
     /// <summary>
-    /// Remembers the usual scale, to which the control returns. Does nothing while the control is pressed or still moving.
+    /// Remembers the usual scale, to which the control returns. Does nothing while the control is pressed or still moving, as one that
+    /// is just growing in.
     /// </summary>
     void FindRest()
     {
-        if (!isDown && running is not { IsFinished: false }) rest = ScaleObj.Scale;
+        if (!isDown && !Tweens.AreOn(ScaleObj)) rest = ScaleObj.Scale;
     }
 
     void Play(Tween tween)

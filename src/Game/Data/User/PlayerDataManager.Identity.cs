@@ -32,7 +32,7 @@ public static partial class PlayerDataManager
 
     public static void IsSetChangeName() => Preferences.SetBool("IsGetChangeName", true);
 
-    public static bool IsUserNeverChangedNickname() => NickName is "" or "Player";
+    public static bool IsUserNeverChangedNickname() => NickName is "" or Nicknames.Unnamed;
 
     public static void UserNicknameChangeTemporary(string nickname)
     {

@@ -7,7 +7,11 @@ public static class Nicknames
 {
     public const int MaxLength = 14;
 
+    /// <summary>What players are called who haven't chosen a name. Nobody can choose it, or the game would go on asking them.</summary>
+    public const string Unnamed = "Player";
+
     public static bool Takes(char letter) => char.IsAsciiLetter(letter);
 
-    public static bool IsAllowed(string? name) => name is { Length: > 0 and <= MaxLength } && name.All(Takes) && !BadWords.AreIn(name);
+    public static bool IsAllowed(string? name) =>
+        name is { Length: > 0 and <= MaxLength } and not Unnamed && name.All(Takes) && !BadWords.AreIn(name);
 }

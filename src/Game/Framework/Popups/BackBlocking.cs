@@ -19,7 +19,7 @@ public sealed class BackBlocking : Component, IPointerTaker
     Popup? popup;
     Image image = null!;
     readonly Canvas canvas = new() { HasOwnOrder = true };
-    bool isListening;
+    bool isMeant;
 
     public void SetBackBlock(Popup popup, int order)
     {
@@ -32,15 +32,14 @@ public sealed class BackBlocking : Component, IPointerTaker
 
     public void OpenBackBlock()
     {
-        isListening = false;
         Tweens.KillAll(image);
         image.Color = popup!.colorBackBlock.WithAlpha(0);
-        image.ColorTo(popup.colorBackBlock, FadeTime).Unscaled().OnDone(() => isListening = true);
+        image.ColorTo(popup.colorBackBlock, FadeTime).Unscaled();
     }
 
     public void CloseBackBlock(bool isRemove)
     {
-        isListening = false;
+        isMeant = false;
         Tweens.KillAll(image);
         image.FadeTo(0, FadeTime).Unscaled().OnDone(() =>
         {
@@ -50,19 +49,20 @@ public sealed class BackBlocking : Component, IPointerTaker
     }
 
     /// <summary>
-    /// Closes the popup on top. Ignored while the dim fades in or out. Without this, a double tap could close a popup that has just opened,
-    /// or two popups at once.
+    /// Closes the popup on top. Ignored if the press came soon after a popup had opened, changed or closed. Without this, a double click
+    /// could close a popup that has just opened, or two popups at once.
     /// </summary>
     public void OnClickBackBlock()
     {
-        if (isListening) PopupManager.Instance.CloseByBackBlock();
+        if (isMeant) PopupManager.Instance.CloseByBackBlock();
     }
 
     /// <summary>Takes drags only so that they don't end as clicks. A swipe that was meant for the board must not close a popup.</summary>
-    public bool Takes(PointerKind kind) => kind is PointerKind.Click or PointerKind.Drag;
+    public bool Takes(PointerKind kind) => kind is PointerKind.Down or PointerKind.Click or PointerKind.Drag;
 
     public void OnPointer(in PointerEvent e)
     {
-        if (e.Kind == PointerKind.Click) OnClickBackBlock();
+        if (e.Kind == PointerKind.Down) isMeant = PopupManager.Instance.IsSettled;
+        else if (e.Kind == PointerKind.Click) OnClickBackBlock();
     }
 }

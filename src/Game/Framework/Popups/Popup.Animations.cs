@@ -12,15 +12,15 @@ public partial class Popup
 {
     const float AnimationTime = 0.2f;
 
-    /// <summary>
-    /// Seconds in which a new popup ignores touches. Without this, a double click could press a button that has just appeared below the
-    /// pointer.
-    /// </summary>
-    const float DeafTime = 0.3f;
-
     Action? openAnimationEnd;
     Tween? running;
     Engine.Routine? hearing;
+
+    /// <summary>
+    /// Seconds in which a popup that has come to the top ignores touches. Without this, a double click could press a button that has just
+    /// appeared below the pointer. Where such a click would cost something for good, a slow one is waited for, too.
+    /// </summary>
+    protected virtual float DeafTime => IsCostly ? StrayTaps.DoubleClick : 0.3f;
 
     public virtual void OnOpenAnimationStart() { }
 
@@ -45,7 +45,7 @@ public partial class Popup
     public void PlayOpenAnimation(Action? openAnimationEnd)
     {
         StopAnimation();
-        ListenAnew();
+        ListenAfter(IsCostly ? StrayTaps.AreOver() : Wait.UnscaledSeconds(DeafTime));
         this.openAnimationEnd = openAnimationEnd;
         OnOpenAnimationStart();
         if (isOpenTweening) running = OpenAnimation().Unscaled().OnDone(OnOpenAnimationEnd);
@@ -70,17 +70,21 @@ public partial class Popup
         if (!Object.Active) StopAnimation();
     }
 
-    /// <summary>Ignores touches for a moment, because something else stands on the popup now.</summary>
-    protected void ListenAnew()
+    /// <summary>
+    /// Ignores touches for a moment, because the player's own tap has changed what stands on the popup, or has brought it back.
+    /// </summary>
+    protected internal void ListenAnew() => ListenAfter(Wait.UnscaledSeconds(DeafTime));
+
+    void ListenAfter(Wait pause)
     {
         hearing?.Stop();
         canvas.TakesTouches = false;
-        hearing = PopupManager.Instance.Run(Hear());
+        hearing = PopupManager.Instance.Run(Hear(pause));
     }
 
-    IEnumerator<Wait> Hear()
+    IEnumerator<Wait> Hear(Wait pause)
     {
-        yield return IsCostly ? StrayTaps.AreOver() : Wait.UnscaledSeconds(DeafTime);
+        yield return pause;
         canvas.TakesTouches = true;
     }
 

@@ -44,8 +44,10 @@ public partial class Popup : Component
     /// </summary>
     protected virtual bool IsCostly => false;
 
-    /// <summary>Whether the popup doesn't answer yet, because the player may still be tapping on what was there before.</summary>
-    internal bool IsWaiting => IsCostly && !canvas.TakesTouches;
+    internal bool IsListening => canvas.TakesTouches;
+
+    /// <summary>Whether not even the back key works yet, because the player may still be tapping on what was there before.</summary>
+    internal bool IsWaiting => IsCostly && !IsListening;
 
     public string PopupName => popupName == "" ? type.ToString() : popupName;
 

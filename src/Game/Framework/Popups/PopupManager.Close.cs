@@ -12,6 +12,10 @@ public sealed partial class PopupManager
     /// </summary>
     public bool isClosePopup;
     Engine.Routine? runningRoutine;
+    float lastChange;
+
+    /// <summary>Whether the popup on top listens, and has been on top for longer than a double click takes.</summary>
+    internal bool IsSettled => Time.UnscaledNow >= lastChange + StrayTaps.DoubleClick && GetCurrentPopup() is { IsListening: true };
 
     /// <summary>
     /// Closes the popup on top without calling its callback, and shows the popup below. The callback is removed. Otherwise the pooled popup
@@ -20,6 +24,7 @@ public sealed partial class PopupManager
     public void Close()
     {
         if (!openedPopupList.TryPop(out var popup)) return;
+        lastChange = Time.UnscaledNow;
         popup.closeEvent = null;
         OnPopupTransitionEvent?.Invoke(PopupTransitionEvent.PreExit, popup.type);
         popup.PlayCloseSound();
@@ -43,7 +48,7 @@ public sealed partial class PopupManager
     /// <summary>Closes the popup on top after a touch on the dim behind it, if the popup allows that.</summary>
     public void CloseByBackBlock()
     {
-        if (GetCurrentPopup() is { useBackBlockClose: true, IsWaiting: false } popup) popup.OnClickBackBlock();
+        if (GetCurrentPopup() is { useBackBlockClose: true } popup) popup.OnClickBackBlock();
     }
 
     /// <summary>Removes all popups at once, without animations, sounds or callbacks.</summary>
@@ -78,6 +83,7 @@ public sealed partial class PopupManager
         popup.IsCovered = false;
         popup.Object.Active = true;
         popup.PlayOpenAnimation(null);
+        popup.ListenAnew();
         if (popup.BackBlock == null) return;
         popup.BackBlock.Object.Active = true;
         popup.BackBlock.OpenBackBlock();

@@ -21,9 +21,6 @@ public sealed class PopupGameStart : Popup, IUpdate
     readonly Label hint = new(Look.Body with { Size = 24, Fill = Color.White }) { Width = 300, Height = 44, Y = 2 };
     readonly Panel objBubble = new(Look.Message, 330, 62) { Active = false, CatchesTouches = false };
 
-    /// <summary>After a lost level the popup opens by itself, and a new attempt can't be left without losing a life.</summary>
-    protected override bool IsCostly => SceneControlManager.IsIn(E_SCENE.Game);
-
     /// <summary>Opens the popup for the level that the player plays next.</summary>
     public static PopupGameStart Open(Action? closeEvent = null)
     {

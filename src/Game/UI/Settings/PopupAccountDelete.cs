@@ -20,6 +20,9 @@ public sealed partial class PopupAccountDelete : Popup
     int step;
     bool isDeleteReady;
 
+    /// <summary>The button that deletes the player lies where the one was that has led to it.</summary>
+    protected override float DeafTime => StrayTaps.DoubleClick;
+
     static PopupAccountDelete() => GameLoop.OnReset(static () => unanswered = 0);
 
     /// <summary>The word that the player has to type before anything is deleted.</summary>
@@ -94,6 +97,7 @@ public sealed partial class PopupAccountDelete : Popup
     void SetStep(int next)
     {
         step = next;
+        ListenAnew();
         for (int i = 0; i < pages.Length; i++) pages[i].Active = buttons[i].Active = i == step;
         if (step == 1) inputMesh.Focus();
     }

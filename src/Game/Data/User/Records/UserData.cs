@@ -18,7 +18,7 @@ public sealed record UserData : IJsonOnDeserialized
 
     /// <summary>0 until the first login.</summary>
     public int uid;
-    public string nickname = "Player";
+    public string nickname = Nicknames.Unnamed;
     public int episode_id;
     public int life;
 

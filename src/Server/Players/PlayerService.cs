@@ -72,6 +72,9 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
             throw new Refusal(Refusal.NotAllowed, "Another player's record");
         var changed = RecordMerge.Apply(player.Record, difference);
         if (!Sessions.KnowsRecord(call)) throw new Refusal(Refusal.Outdated, "Another device has saved since");
+        // A backup of the server's file was restored. After a new login, the game sends all that the backup lacks.
+        if (difference[UserData.KnownVersion] is JsonValue known && known.TryGetValue(out int version) && version > player.Record.sync_version)
+            throw new Refusal(Refusal.Outdated, "The server has lost earlier saves");
         if (changed.sync_version > player.Record.sync_version)
         {
             PlayerFile.Store(call, changed, packet.device_id);

@@ -4,6 +4,7 @@ using Velmorra.Engine.Storage;
 using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Net;
+using Velmorra.Server;
 using Velmorra.Shop;
 using Velmorra.Tests.Data.User;
 using Xunit;
@@ -122,6 +123,40 @@ public class TwoDevicesTests : ServerTest
         PlayUntil(() => NetworkManager.token != token && PlayerDataManager.lastServerData?.coin == 1070);
         PlayUntil(() => signed == 2);
         Assert.Equal(uid, PlayerDataManager.UserID);
+    }
+
+    /// <summary>
+    /// The server's data is replaced with a backup while the game is open. Since the backup, the player has spent coins on hammers. After the
+    /// next save, the server must know of both.
+    /// </summary>
+    [Fact]
+    public void ARestoredServerIsToldAllThatItLacks()
+    {
+        string file = Path.Combine(ServerFolder, GameServer.FileName), backup = file + ".copy";
+        var address = StartServer();
+        StartGame(address, static () => IsLoggedIn);
+        Upload();
+        StopServer();
+        File.Copy(file, backup);
+        StartServer(address.Port);
+        Play(static () =>
+        {
+            PlayerDataManager.ConsumeCoin(900, ConsumeBy.BuyBooster, "", "");
+            PlayerDataManager.GainItem(ItemType.BoosterHammer, 3, EarnedBy.PurchaseByCoin, "", "");
+        });
+        Upload();
+        long hammers = PlayerDataManager.GetItemCount(ItemType.BoosterHammer);
+        StopServer();
+        File.Move(backup, file, overwrite: true);
+        StartServer(address.Port);
+
+        Gain(5);
+        PlayUntil(static () => !PlayerDataManager.IsUploadUnanswered);
+
+        EndGame();
+        foreach (string saved in Directory.GetFiles(AppFolders.Writable, "preferences.json*")) File.Delete(saved);
+        StartGame(address, static () => IsLoggedIn);
+        Assert.Equal((105, hammers), (PlayerDataManager.Coin, PlayerDataManager.GetItemCount(ItemType.BoosterHammer)));
     }
 
     [Fact]

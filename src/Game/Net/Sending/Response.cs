@@ -11,7 +11,7 @@ public sealed class Response
     public const int NotAllowed = 403;
 
     /// <summary>
-    /// The game has to log in again: the server doesn't know the session, or another device has saved the record since the login.
+    /// The game has to log in again: the server doesn't know the session, or its record isn't the one that the game has changed.
     /// </summary>
     public const int LoginNeeded = 401, Outdated = 409;
 

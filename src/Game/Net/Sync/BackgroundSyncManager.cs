@@ -55,8 +55,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     }
 
     /// <summary>
-    /// Repeats saves and reports that got no answer, once the server can be reached again. Logs in first if another device has
-    /// saved since the last login.
+    /// Repeats saves and reports that got no answer, once the server can be reached again. Logs in first if
+    /// <see cref="PlayerDataManager.IsBehind"/> is set.
     /// </summary>
     void SendWhatWaits()
     {
@@ -107,8 +107,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     }
 
     /// <summary>
-    /// Logs in again, because the server has refused the session of the last login, or another device has saved since. There is a
-    /// pause between two such logins, in case the server refuses the new session too.
+    /// Logs in again, because the server has refused the session of the last login, or one of its saves. There is a pause between two
+    /// such logins, in case the server refuses the new session too.
     /// </summary>
     public static void LogInAgain()
     {

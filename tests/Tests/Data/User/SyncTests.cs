@@ -204,7 +204,7 @@ public class SyncTests : PlayerTest
 
         Assert.Equal("""
             {"uid":7,"coin":10,"sync_version":0,"user_item_list":[],"user_episode_list":[],"user_collect_list":[],
-            "user_pobbles_collect_list":[],"user_shop_period_list":[],"user_season_pass_reward_list":[],"attendance_info":[]}
+            "user_pobbles_collect_list":[],"user_shop_period_list":[],"user_season_pass_reward_list":[],"attendance_info":[],"known_version":-1}
             """.ReplaceLineEndings(""), server.Uploads[0].ToJsonString());
         Assert.Equal("""[{"item_id":2,"item_value":6}]""", server.Uploads[1]["user_item_list"]!.ToJsonString());
         Assert.Equal(2, (int?)server.Uploads[1]["user_episode_list"]!.AsArray().Single()!["prop_id"]);
@@ -299,8 +299,8 @@ public class SyncTests : PlayerTest
 
     /// <summary>
     /// Two levels were won on a laptop. Meanwhile the game was open on the computer at home for four days: lives came back, unlimited lives
-    /// ran out, a new collection began, and the window was minimized now and then. The laptop's record must count, whatever the line was like
-    /// at home, and even if the server has never answered a save.
+    /// ran out, a new month and a new collection began, and the window was minimized now and then. Sometimes the computer's clock was years
+    /// behind for a while. The laptop's record must count, whatever the line was like at home, and even if the server has never answered a save.
     /// </summary>
     [Theory]
     [InlineData(true, false)]
@@ -308,9 +308,11 @@ public class SyncTests : PlayerTest
     [InlineData(false, true)]
     public void TimeThatOnlyPassesBeatsNoProgress(bool isOnline, bool isUnheard)
     {
+        clock.Utc = new(2027, 1, 30, 12, 0, 0, DateTimeKind.Utc);
         server.Set(new()
         {
             uid = 7, gid = 5, coin = 20, sync_version = 10, life_expire_timestamp = clock.Seconds,
+            season_pass_key = 3, user_season_pass_reward_list = [new(0, 2027, 1, 0, 1)],
             user_item_list = [new((int)ItemType.LifeUnlimitedSec, clock.Seconds + 3600) { since = clock.Seconds }],
         });
         Start(server.Reply());
@@ -322,11 +324,15 @@ public class SyncTests : PlayerTest
         {
             clock.Pass(3600);
             if (hour % 40 == 0) PlayerDataManager.UpdateCollectData(hour, 1, 1, 0, 2, 5, 1, isEnd: true);
-            AppSignals.SetPaused(true);
-            AppSignals.SetPaused(false);
-            if (isOnline || hour % 15 != 0) continue;
+            Minimize();
+            if (hour % 15 != 0) continue;
+            clock.Utc = clock.Utc.AddDays(-6000);
+            Minimize();
+            clock.Utc = clock.Utc.AddDays(6000);
+            if (isOnline) continue;
             Restart();
             Login(offline: true);
+            PlayerDataManager.CheckDynamicBalanceRevisit();
         }
         Assert.Equal(5, PlayerDataManager.Life);
 
@@ -334,6 +340,14 @@ public class SyncTests : PlayerTest
         server.Set(laptop);
         Login();
         Assert.Equal(7, PlayerDataManager.Level);
+
+        void Minimize()
+        {
+            clock.Pass(1);
+            if (PlayerDataManager.IsResetSeasonData()) PlayerDataManager.CompleteSeasonPassPayout();
+            AppSignals.SetPaused(true);
+            AppSignals.SetPaused(false);
+        }
     }
 
     /// <summary>

@@ -27,9 +27,6 @@ public sealed record UserCollectMissionData : ListedUserData
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int seen;
 
-    /// <summary>Whether the player has put any piece into this collection.</summary>
-    [JsonIgnore] public bool IsBegun => collection_mission_id > 1 || mission_value > 0;
-
     public object GetDictionaryKeyValue() => "0";
 
     /// <summary>Compares all but the dates: a new date alone is no change.</summary>

@@ -13,6 +13,12 @@ public sealed record UserData : IJsonOnDeserialized
     /// </summary>
     public const string Whole = "is_whole";
 
+    /// <summary>
+    /// The name of a number in uploads: the <see cref="sync_version"/> of the server's record, as the game knows it. The upload contains only
+    /// what has changed since.
+    /// </summary>
+    public const string KnownVersion = "known_version";
+
     /// <summary>The <see cref="stage"/> of a record that belongs to a staging server.</summary>
     public const string Staging = "stg";
 

@@ -12,8 +12,8 @@ public static partial class PlayerDataManager
     static int lastUpload, lastAnswer;
 
     /// <summary>
-    /// Whether another device has saved since the last login. Then nothing is uploaded until the next login. Otherwise this
-    /// device's older record might replace the newer one.
+    /// Whether another device has saved since the last login, or the server has lost saves. Then nothing is uploaded until the next login.
+    /// Otherwise this device's older record might replace the newer one, or the server would lack what it has lost.
     /// </summary>
     public static bool IsBehind { get; private set; }
 
@@ -73,7 +73,7 @@ public static partial class PlayerDataManager
         counted = (sent, upload);
     }
 
-    /// <summary>Called when the server refuses a save because another device has saved since the login.</summary>
+    /// <summary>Called when the server refuses a save because its record isn't the one that this game has changed.</summary>
     public static void FallBehind() => IsBehind = true;
 
     static void SendUpload()

@@ -1,4 +1,6 @@
+using System.Reflection;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
@@ -10,13 +12,50 @@ namespace Velmorra.Data;
 sealed record UserDifference(JsonObject Tree, List<string> Parts)
 {
     /// <summary>Numbers that a stored record leaves out while they are 0. Uploads name them, or the server would keep their old values.</summary>
-    static readonly string[] hiddenZeros =
-        [nameof(UserData.round_league), nameof(UserData.season_pass_seen), nameof(UserData.gifts_at_stake), nameof(UserData.latest_timestamp)];
+    static readonly string[] hiddenZeros = [.. typeof(UserData).GetFields()
+        .Where(static field => field.GetCustomAttribute<JsonIgnoreAttribute>()?.Condition == JsonIgnoreCondition.WhenWritingDefault)
+        .Select(static field => field.Name)];
+
+    /// <summary>Null if there is nothing to upload: the server has answered everything, and the player has done nothing since.</summary>
+    public static UserDifference? Find(UserData server, UserData player, UnansweredParts unanswered) =>
+        unanswered.IsEmpty && Compare(DoneByPlayer(server), DoneByPlayer(player), unanswered).Parts.Count == 0 ? null
+            : Compare(server, player, unanswered);
 
     /// <summary>
-    /// Null if there is nothing to upload. Most lists that are sent as a whole don't count: they wait for the next other change.
+    /// The record without all that also changes while nobody plays: as time passes, because a clock is wrong, or at a login. Such a change is
+    /// no reason for an upload. Otherwise a game that is only left open would upload more often than one that is played offline on another
+    /// device, and its record would win. Nothing that the player does is missed, since it leaves another trace: the level, a price, a reward,
+    /// a receipt or something due.
     /// </summary>
-    public static UserDifference? Find(UserData server, UserData player, UnansweredParts unanswered)
+    static UserData DoneByPlayer(UserData record) => record with
+    {
+        game_pause_timestamp = 0,
+        latest_timestamp = 0,
+        // Lives come back, and the server tells when the player may ask the team for more.
+        life = 0,
+        life_expire_timestamp = 0,
+        guild_life_expire_timestamp = 0,
+        // Players who were away for days get help.
+        dynamic_apply_level = 0,
+        // The pass begins anew each month, and the collection each week.
+        is_season_pass = 0,
+        season_pass_step = 0,
+        season_pass_key = 0,
+        season_pass_seen = 0,
+        user_season_pass_reward_list = [],
+        user_collect_list = [],
+        user_item_list = [.. Enum.GetValues<ItemType>().Select(item => CountOf(item, record)).Where(static item => !IsOver(item))],
+    };
+
+    /// <summary>An item's count, without the times beside it. Without an entry it is 0: reading the count adds the entry.</summary>
+    static UserItemData_Real CountOf(ItemType item, UserData record) =>
+        new((int)item, record.user_item_list.Find(own => own.item_id == (int)item)?.item_value ?? 0);
+
+    /// <summary>Whether an item was unlimited for a time that is over, or never was.</summary>
+    static bool IsOver(UserItemData_Real item) => item.item_value == 0 && PlayerDataManager.IsUnlimited((ItemType)item.item_id);
+
+    /// <summary>Most lists that are sent as a whole aren't among the parts: they wait for the next other change.</summary>
+    static UserDifference Compare(UserData server, UserData player, UnansweredParts unanswered)
     {
         var parts = new List<string>();
         var tree = TreeOf(player with
@@ -47,7 +86,8 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
             tree[UserData.Whole] = true;
             parts.Add(UserData.Whole);
         }
-        return parts.Exists(part => unanswered.Has(part) || !HasFollowedTime(part, server, player)) ? new(tree, parts) : null;
+        tree[UserData.KnownVersion] = server.sync_version;
+        return new(tree, parts);
 
         List<T> Reduce<T>(List<T> old, List<T> now, string list) where T : ListedUserData
         {
@@ -64,20 +104,6 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
         foreach (string name in hiddenZeros) tree.TryAdd(name, 0);
         return tree;
     }
-
-    /// <summary>
-    /// Whether a part has only followed the time, as it does on any device. That alone is no reason for an upload. Otherwise a game that is
-    /// left open would upload more often than one that is played offline on another device, and its record would win.
-    /// </summary>
-    static bool HasFollowedTime(string part, UserData server, UserData player) => part switch
-    {
-        nameof(UserData.game_pause_timestamp) or nameof(UserData.latest_timestamp) => true,
-        // Lives that the player has lost, bought or been given leave another trace: the level, the price or a receipt.
-        nameof(UserData.life) or nameof(UserData.life_expire_timestamp) => true,
-        _ => player.user_collect_list.Exists(progress => !progress.IsBegun && part == PartOf("user_collect_list", progress))
-            || player.user_item_list.Exists(item => item.item_value == 0 && part == PartOf("user_item_list", item)
-                && (PlayerDataManager.IsUnlimited((ItemType)item.item_id) || !server.user_item_list.Exists(known => known.item_id == item.item_id))),
-    };
 
     static string PartOf(string list, ListedUserData entry) => $"{list}:{entry.GetDictionaryKeyValue()}";
 

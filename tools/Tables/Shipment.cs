@@ -22,10 +22,12 @@ static class Shipment
         _ = GameSettings.Current;
         Icon.Write(draft);
 
+        AppFolders.Use(assetsFolder: output);
+        var versions = Versions.Of(tables, assets, last: SpecVersions.LoadShipped());
+
         AppFolders.Use(assetsFolder: draft);
         foreach (var table in SpecTable.All) table.Save(table.Get(tables), saveInAssetsFolder: true);
-        var versions = SpecTable.All.Select((table, i) => new PacketDataSpecDataVersion { id = i + 1, spec_name = table.Name });
-        SpecVersions.Save([.. versions], saveInAssetsFolder: true);
+        SpecVersions.Save(versions, saveInAssetsFolder: true);
 
         TakeOver(draft, output);
     }

@@ -27,13 +27,14 @@ public partial class SpecDataManager
     }
 
     /// <summary>
-    /// Deletes the downloaded tables after an update of the program. The new version starts with the tables that ship with it.
+    /// Deletes the downloaded tables after an update of the program, or of the tables that ship with it. The game then starts with
+    /// the shipped ones.
     /// </summary>
     static void DropOldDownloads()
     {
-        if (Preferences.GetString(SavedVersionKey) == AppVersion.Text) return;
-        DefaultSpecDataSaver.RemoveAllSavedSpecData();
-        Preferences.SetString(SavedVersionKey, AppVersion.Text);
+        string current = $"{AppVersion.Text} {SpecVersions.LoadShipped().Max(static row => (int?)row.version)}";
+        if (Preferences.GetString(SavedVersionKey) == current || !DefaultSpecDataSaver.RemoveAllSavedSpecData()) return;
+        Preferences.SetString(SavedVersionKey, current);
         Preferences.Flush();
     }
 

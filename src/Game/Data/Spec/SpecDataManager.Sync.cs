@@ -40,7 +40,7 @@ public partial class SpecDataManager
     /// </summary>
     async Task LeaveStaging()
     {
-        DefaultSpecDataSaver.RemoveAllSavedSpecData();
+        if (!DefaultSpecDataSaver.RemoveAllSavedSpecData()) return;
         Preferences.Delete(FromStagingKey);
         await LoadInBackground();
     }
@@ -49,20 +49,22 @@ public partial class SpecDataManager
     {
         offered.RemoveAll(row => row?.spec_name == null);
         var stale = offered.Where(IsStale).Select(row => row.spec_name!).Distinct().ToList();
-        foreach (var row in offered.Where(row => !stale.Contains(row.spec_name!))) dictVersion[row.spec_name!] = row.version;
+        foreach (var row in offered.Where(row => !stale.Contains(row.spec_name!))) dictVersion[row.spec_name!] = row;
         if (stale.Count == 0 || await Ask(server, "spec/getSpecData", string.Join(',', stale)) is not { } reply) return;
 
         if (server.IsStaging) Preferences.SetBool(FromStagingKey, true);
         var stored = await Async.OnWorker(() => Store(reply));
         foreach (var (table, rows) in stored) table.Set(specData, rows);
 
-        var missing = SpecTable.All.Except(stored.Select(item => item.Table)).Select(table => table.Name).Where(stale.Contains).ToList();
-        SaveVersions(offered.Where(row => !missing.Contains(row.spec_name!)));
+        var missing = SpecTable.All.Except(stored.Select(item => item.Table)).Select(table => table.Name);
+        var current = stale.Except(missing).ToList();
+        SaveVersions([.. offered.Where(row => current.Contains(row.spec_name!))]);
         OnCompleteLoadSpecData();
     }
 
     bool IsStale(PacketDataSpecDataVersion offered) =>
-        !dictVersion.TryGetValue(offered.spec_name!, out int known) || known < offered.version;
+        !dictVersion.TryGetValue(offered.spec_name!, out var known)
+        || known.version < offered.version && (offered.content == null || known.content != offered.content);
 
     /// <summary>
     /// Saves the readable tables of a reply. An unreadable table keeps its old version, so the next sync asks for it again.
@@ -89,22 +91,23 @@ public partial class SpecDataManager
     void ReadKnownVersions()
     {
         dictVersion.Clear();
-        foreach (var row in SpecVersions.Load()) dictVersion.TryAdd(row.spec_name ?? "", row.version);
+        foreach (var row in SpecVersions.Load()) dictVersion.TryAdd(row.spec_name ?? "", row);
     }
 
     /// <summary>
-    /// Saves the new versions of tables. Reads the saved list first, since a damaged table may have been removed from it.
+    /// Saves the versions of downloaded tables. All others keep theirs: a game that is newer than the server has higher ones. Reads the
+    /// saved list first, since a damaged table may have been removed from it.
     /// </summary>
-    void SaveVersions(IEnumerable<PacketDataSpecDataVersion> current)
+    void SaveVersions(List<PacketDataSpecDataVersion> downloaded)
     {
         var versions = SpecVersions.Load();
-        foreach (var row in current)
+        foreach (var row in downloaded)
         {
             versions.RemoveAll(old => old.spec_name == row.spec_name);
             versions.Add(row);
+            dictVersion[row.spec_name!] = row;
         }
         SpecVersions.Save(versions);
-        ReadKnownVersions();
     }
 
     /// <summary>Sends a request and returns the data of the reply; null after a failure.</summary>

@@ -9,7 +9,7 @@ public sealed partial class SpecDataManager : Framework.SceneSingleton<SpecDataM
 
     public ResGetSpecAllData specData = new();
 
-    readonly Dictionary<string, int> dictVersion = [];
+    readonly Dictionary<string, PacketDataSpecDataVersion> dictVersion = [];
     readonly Dictionary<string, SpecOptionData> dictOption = [];
     readonly Dictionary<int, SpecLocalizingData> dicDialogLocalization = [];
     readonly Dictionary<int, SpecLocalizingData> dicDialogLocalization_ja_de = [];
@@ -19,7 +19,7 @@ public sealed partial class SpecDataManager : Framework.SceneSingleton<SpecDataM
     GameJsonData? cachedMapData;
 
     /// <summary>1 for a table whose version isn't known.</summary>
-    public int GetSpecVersion(string versionName) => dictVersion.GetValueOrDefault(versionName, 1);
+    public int GetSpecVersion(string versionName) => dictVersion.GetValueOrDefault(versionName)?.version ?? 1;
 
     public int mapDataVersion => GetSpecVersion("map_data");
 }

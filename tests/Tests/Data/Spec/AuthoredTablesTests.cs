@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
 using Xunit;
 
 namespace Velmorra.Tests.Data.Spec;
@@ -139,9 +141,33 @@ public sealed class AuthoredTablesTests : IDisposable
             File.WriteAllText(Path.Combine(assets, "tables", table + ".json"), $"[{string.Join(',', lines)}]");
     }
 
+    /// <summary>Games load a table again only if its version is higher. So a change that undoes the last one raises it, too.</summary>
+    [Fact]
+    public void EachChangeRaisesTheVersionOfItsTable()
+    {
+        CopyAuthored();
+        string level = LevelFile.In(Path.Combine(assets, "levels"))[0], text = File.ReadAllText(level);
+        var builds = new[] { text, text.Replace("moves    ", "moves    1"), text }.Select(Build).ToList();
+
+        foreach (var (before, after) in builds.Zip(builds.Skip(1)))
+        {
+            Assert.Equal(["map_data"], after.Except(before).Select(static row => row.Name));
+            Assert.True(after.Single(static row => row.Name == "map_data").Version > before.Max(static row => row.Version));
+        }
+
+        List<(string? Name, int Version)> Build(string content)
+        {
+            File.WriteAllText(level, content);
+            Assert.Equal((0, ""), Check());
+            AppFolders.Use(assetsFolder: Path.Combine(assets, "shipped"));
+            try { return [.. SpecVersions.LoadShipped().Select(static row => (row.spec_name, row.version))]; }
+            finally { AppFolders.Reset(); }
+        }
+    }
+
     void CopyAuthored()
     {
-        foreach (var folder in new[] { "tables", "levels", "art/rooms", "texts/en" })
+        foreach (var folder in new[] { "tables", "levels", "art/rooms", "art/people", "art/story", "texts/en" })
         {
             Directory.CreateDirectory(Path.Combine(assets, folder));
             foreach (var file in Directory.GetFiles(Path.Combine(Repository(), "assets", folder)))

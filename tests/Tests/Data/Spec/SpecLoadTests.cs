@@ -14,15 +14,18 @@ public class SpecLoadTests : SpecTest
 
     static void WriteVersions(string rows) => DefaultSpecDataSaver.Save(Json.Read<List<PacketDataSpecDataVersion>>(rows), false, "version.bin");
 
-    [Fact]
-    public void TheDownloadedCopyComesFirstUntilTheProgramChanges()
+    [Theory]
+    [InlineData("1.0.1", 1)]
+    [InlineData(null, 2)]
+    public void TheDownloadedCopyComesFirstUntilTheProgramOrItsTablesChange(string? program, int tables)
     {
         Load(("option", Shipped));
         Download("option", Downloaded);
         Data.LoadLocalSpecData();
         Assert.Equal(7, OptionDataManager.LifeMaxCount);
 
-        AppVersion.Text = "1.0.1";
+        AppVersion.Text = program ?? AppVersion.Text;
+        SpecVersions.Save([new() { spec_name = "option", version = tables }], saveInAssetsFolder: true);
         Data.LoadLocalSpecData();
         Assert.Equal(6, OptionDataManager.LifeMaxCount);
         Assert.False(File.Exists(DownloadedFile));

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Storage;
 using Velmorra.Net;
 using Xunit;
 
@@ -52,6 +53,25 @@ public class SpecSyncTests : SpecTest
         Frames(1);
         Data.LoadLocalSpecData();
         Assert.Equal(8, OptionDataManager.LifeMaxCount);
+    }
+
+    /// <summary>The game has a newer table of options than the server, and the same rewards. Only the items are newer on the server.</summary>
+    [Fact]
+    public void OnlyOtherAndNewerTablesAreLoaded()
+    {
+        SpecVersions.Save([Row("option", 9, "c"), Row("reward", 1, "a"), Row("item", 1, "a")], saveInAssetsFolder: true);
+        Data.LoadLocalSpecData();
+        server.Tables = """{"item":[{"id":4,"name":"new"}]}""";
+
+        server.Versions = Json.Write(new[] { Row("option", 2, "a"), Row("reward", 2, "a"), Row("item", 2, "b") });
+        Sync();
+        Assert.Equal("spec/getSpecData item", server.Asked[^1]);
+
+        server.Versions = Json.Write(new[] { Row("option", 3, "b"), Row("reward", 2, "a"), Row("item", 2, "b") });
+        Sync();
+        Assert.Equal(["spec/getSpecDataVersion"], server.Asked);
+
+        static PacketDataSpecDataVersion Row(string table, int version, string content) => new() { spec_name = table, version = version, content = content };
     }
 
     [Fact]

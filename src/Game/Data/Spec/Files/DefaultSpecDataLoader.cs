@@ -19,6 +19,14 @@ public static class DefaultSpecDataLoader
             Log.Warning(error.Message);
             if (error.InnerException is not (IOException or UnauthorizedAccessException)) SpecVersions.Forget(SpecTable.NameOf(fileName));
         }
+        return LoadShipped(type, fileName);
+    }
+
+    public static T? Load<T>(string fileName) where T : class => (T?)Load(typeof(T), fileName);
+
+    /// <summary>Null when the shipped copy has no such readable file.</summary>
+    public static object? LoadShipped(Type type, string fileName)
+    {
         string shipped = Path.Combine(SpecDataSavePath.AssetsSavePath, fileName);
         try
         {
@@ -30,6 +38,4 @@ public static class DefaultSpecDataLoader
             return null;
         }
     }
-
-    public static T? Load<T>(string fileName) where T : class => (T?)Load(typeof(T), fileName);
 }

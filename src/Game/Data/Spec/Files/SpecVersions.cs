@@ -12,6 +12,10 @@ public static class SpecVersions
     public static List<PacketDataSpecDataVersion> Load() =>
         DefaultSpecDataLoader.Load<List<PacketDataSpecDataVersion>>(FileName) ?? [];
 
+    /// <summary>The versions of the tables that ship with the program.</summary>
+    public static List<PacketDataSpecDataVersion> LoadShipped() =>
+        (List<PacketDataSpecDataVersion>?)DefaultSpecDataLoader.LoadShipped(typeof(List<PacketDataSpecDataVersion>), FileName) ?? [];
+
     public static void Save(List<PacketDataSpecDataVersion> versions, bool saveInAssetsFolder = false) =>
         DefaultSpecDataSaver.Save(versions, saveInAssetsFolder, FileName);
 

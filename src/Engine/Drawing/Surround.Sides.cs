@@ -11,12 +11,19 @@ public sealed partial class Surround
 {
     const float RimsWidth = 2 * Sprites.RimWidth;
 
+    /// <summary>The distance between the corners of a blurred picture, in units, where it makes room for its sharp version.</summary>
+    const float Step = 12;
+
     /// <summary>A picture as it is shown beside the screen, up to the distance <c>Reach</c>.</summary>
     /// <param name="PastLeft">How far the picture itself reaches beyond the left edge of the screen.</param>
     /// <param name="PastRight">How far it reaches beyond the right edge.</param>
     /// <param name="FadesIn">Whether the picture only fades in, within the distance <c>Sharp</c>.</param>
+    /// <param name="IsBehindSharp">
+    /// Whether the sharp version of a half transparent picture is drawn over this one, next to the screen. This one makes room for it there:
+    /// together they have to cover as much as the picture does on the screen.
+    /// </param>
     readonly record struct Strip(Sprite Sprite, UvRect Uv, float Bottom, float Top, float Alpha, float Reach,
-        float PastLeft = 0, float PastRight = 0, bool IsStretched = false, bool FadesIn = false)
+        float PastLeft = 0, float PastRight = 0, bool IsStretched = false, bool FadesIn = false, bool IsBehindSharp = false)
     {
         public float Width => PastLeft + PastRight + Screen.Width - 2 * Rim;
 
@@ -84,11 +91,13 @@ public sealed partial class Surround
     /// <param name="far">The position in the picture that lies at the second distance.</param>
     void Part(in DrawState state, in Strip strip, float from, float to, float near, float far, bool isLeft, ReadOnlySpan<Color> colors)
     {
-        if (from < Sharp && to > Sharp)
+        float cut = from < Sharp ? Sharp : strip.IsBehindSharp && from < Focus ? from + Step : to;
+        if (cut < to)
         {
-            float middle = float.Lerp(near, far, (Sharp - from) / (to - from));
-            Part(state, strip, from, Sharp, near, middle, isLeft, colors);
-            (from, near) = (Sharp, middle);
+            float middle = float.Lerp(near, far, (cut - from) / (to - from));
+            Part(state, strip, from, cut, near, middle, isLeft, colors);
+            Part(state, strip, cut, to, middle, far, isLeft, colors);
+            return;
         }
         List.Reserve(state, colors.Length * 2, (colors.Length - 1) * 6, out var vertices, out var indices, out int first);
         for (int row = 0; row < colors.Length; row++)
@@ -104,9 +113,17 @@ public sealed partial class Surround
     {
         var place = new Vector2(isLeft ? Rim - distance : Screen.Width - Rim + distance, float.Lerp(strip.Bottom, strip.Top, height));
         var uv = new Vector2(float.Lerp(strip.Uv.Left, strip.Uv.Right, part), float.Lerp(strip.Uv.Bottom, strip.Uv.Top, height));
-        float light = float.Lerp(1, FarLight, Math.Min(1, distance / Far)), seen = 1;
-        if (strip.Reach < Screen.Margin.X) seen = Math.Min(1, (strip.Reach - distance) / (strip.Reach - Sharp));
+        float light = float.Lerp(1, FarLight, Math.Min(1, distance / Far)), alpha = color.A * strip.Alpha, seen = 1;
+        if (strip.Reach < Screen.Margin.X) seen = Sharpness(strip.Reach, distance);
         else if (strip.FadesIn) seen = Math.Min(1, distance / Sharp);
-        return new(place + Screen.Margin, uv, new Color(color.R * light, color.G * light, color.B * light, color.A * strip.Alpha * seen).Packed);
+        if (strip.IsBehindSharp)
+        {
+            float sharp = Screen.Margin.X > Focus ? Sharpness(Focus, distance) : 1;
+            seen *= (1 - sharp) / (1 - alpha * sharp);
+        }
+        return new(place + Screen.Margin, uv, new Color(color.R * light, color.G * light, color.B * light, alpha * seen).Packed);
     }
+
+    /// <summary>How clearly a sharp picture is seen at a distance from the screen, if it fades out up to another distance.</summary>
+    static float Sharpness(float reach, float distance) => Math.Clamp((reach - distance) / (reach - Sharp), 0, 1);
 }

@@ -28,7 +28,7 @@ public sealed partial class Surround
     /// </summary>
     const float Rim = 1.5f, Outline = 3, Blurred = 7;
 
-    /// <summary>How far a part of a scene must reach beyond the screen for its outer part to be shown there, in units.</summary>
+    /// <summary>How far a part of a scene must reach above or below the screen for its outer part to be shown there, in units.</summary>
     const float Crossing = 3;
 
     /// <summary>How far a scene has to slide sideways until its parts outside the screen have faded out, in units.</summary>
@@ -99,6 +99,7 @@ public sealed partial class Surround
                 var far = strip with { Sprite = distant, Uv = distant.Uv, PastLeft = strip.PastLeft + beyond, PastRight = strip.PastRight + beyond };
                 // Something on a wall looks wider when blurred. Without this, that would be seen as a step at the screen's edge.
                 far = far with { FadesIn = low.Y > 0 && List.IndexCount > 0 };
+                far = far with { IsBehindSharp = !isSoftItself && left[0].A * strip.Alpha < 1 };
                 Sides(state, far.Without(isSoftItself ? 0 : Blurred), left, right);
                 if (isSoftItself) return;
                 strip = strip with { Reach = Math.Min(Focus, Screen.Margin.X) };
@@ -127,7 +128,7 @@ public sealed partial class Surround
             return;
         }
         float width = high.X - low.X, before = -low.X, behind = high.X - Screen.Width;
-        if (alpha <= 0 || width >= Screen.Width || before > Crossing == behind > Crossing || Math.Max(before, behind) >= width) return;
+        if (alpha <= 0 || width >= Screen.Width || before > Rim == behind > Rim || Math.Max(before, behind) >= width) return;
         var strip = new Strip(sprite, uv, low.Y, high.Y, alpha, Screen.Margin.X);
         if (before > 0) Part(state, strip, 0, before, before / width, 0, isLeft: true, colors.Left);
         else Part(state, strip, 0, behind, 1 - behind / width, 1, isLeft: false, colors.Right);

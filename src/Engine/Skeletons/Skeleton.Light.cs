@@ -13,6 +13,9 @@ public sealed partial class Skeleton
     /// </summary>
     const float LargestCell = 200;
 
+    /// <summary>How far the corners of a part move at most while it only sways, in units. Others are thrown, or wobble.</summary>
+    const float Sway = 12;
+
     Matrix3x2 toPlace;
 
     /// <summary>The room whose light falls on this figure; null for none.</summary>
@@ -52,9 +55,14 @@ public sealed partial class Skeleton
         }
         if (!painter.CanGoOn) return;
         // Swaying parts stand still beside the screen. Otherwise what lies around the screen would have to be redrawn in each frame.
-        if (place.M12 == 0 || Painter.CrossesEdge(rest * toScreen)) GoOn(painter, sprite, place.M12 == 0 ? place : rest, toScreen, color, air, columns, rows);
+        bool standsStill = place.M12 != 0 && Sways(place, rest) && Painter.CrossesEdge(rest * toScreen);
+        if (place.M12 == 0 || standsStill) GoOn(painter, sprite, standsStill ? rest : place, toScreen, color, air, columns, rows);
         else painter.FlyPart(first, index);
     }
+
+    static bool Sways(in Matrix3x2 place, in Matrix3x2 rest) =>
+        Vector2.Distance(place.Translation, rest.Translation) < Sway
+        && Vector2.Distance(Vector2.Transform(Vector2.One, place), Vector2.Transform(Vector2.One, rest)) < Sway;
 
     /// <summary>
     /// Continues a sprite beside the screen, where the window is wider or taller than the game. The continuation is lit like the edges

@@ -244,6 +244,57 @@ public class SurroundTests : GameTest
         Assert.True(isSeen);
     }
 
+    /// <summary>
+    /// When a living room is tidied up, a sheet is thrown off the armchair at the edge of the screen, and must not be cut there. A tree that
+    /// only sways stands still beside the screen, where it would have to be drawn in each frame.
+    /// </summary>
+    [Theory]
+    [InlineData("Ep02", "LV00_01", true)]
+    [InlineData("Ep03", "BE", false)]
+    public void WhatIsThrownFliesOutOfTheScreen(string room, string build, bool flies)
+    {
+        Screen.SetMargin(new(400, 0));
+        var skeleton = Enter(new Skeleton(room));
+        skeleton.Wear(build);
+        skeleton.Play(0, build);
+        Sprites.WaitUntilReady();
+        bool isSeen = false;
+        for (int i = 0; i < 50; i++)
+        {
+            GameLoop.Step();
+            isSeen |= Picture.Flights.IndexCount > 0;
+        }
+        Assert.Equal(flies, isSeen);
+    }
+
+    /// <summary>
+    /// Beside the screen a picture is drawn sharp and blurred. While it fades out, both together must not cover more than the picture does on
+    /// the screen, or its edges would shine there.
+    /// </summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(40)]
+    [InlineData(200)]
+    public void AFadingPictureIsEquallyClearBesideTheScreen(float distance)
+    {
+        const float Margin = 400, Alpha = 0.5f;
+        Screen.SetMargin(new(Margin, 0));
+        Enter(new SpriteRenderer("Room_House") { Alpha = Alpha });
+        Sprites.WaitUntilReady();
+        GameLoop.Step();
+
+        var list = Picture.Surround;
+        float through = 1, at = Margin - distance;
+        for (int i = 0; i < list.IndexCount; i += 6)
+        {
+            var corners = list.Indices[i..(i + 6)].Select(number => list.Vertices[number]).OrderBy(static corner => corner.Position.X).ToList();
+            var (left, right) = (corners[0], corners[^1]);
+            if (left.Position.X > at || right.Position.X <= at) continue;
+            through *= 1 - float.Lerp(left.Color >> 24, right.Color >> 24, (at - left.Position.X) / (right.Position.X - left.Position.X)) / 255;
+        }
+        Assert.Equal(Alpha, 1 - through, 0.03f);
+    }
+
     static bool Shows(DrawList list, Sprite sprite)
     {
         foreach (var batch in list.Batches)

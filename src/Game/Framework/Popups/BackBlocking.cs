@@ -41,7 +41,8 @@ public sealed class BackBlocking : Component, IPointerTaker
     {
         isMeant = false;
         Tweens.KillAll(image);
-        image.FadeTo(0, FadeTime).Unscaled().OnDone(() =>
+        // Evenly, so that the screen stays dark if the dim of another popup fades in meanwhile.
+        image.FadeTo(0, FadeTime).With(Ease.Linear).Unscaled().OnDone(() =>
         {
             if (isRemove) ObjectGenerator.Instance.UnActiveObject(Object);
             else Object.Active = false;

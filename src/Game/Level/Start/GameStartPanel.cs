@@ -39,6 +39,7 @@ public sealed partial class GameStartPanel : Panel
     public GameStartPanel(PopupGameStart popup, StartLook look) : base(look.Frame, Breadth, Tallness)
     {
         this.popup = popup;
+        SeenBeyond = PopupFrame.SeenBeside;
         foreach (var toggle in preboosterToggles) toggle.popup = popup;
         Children.Add(caption);
         Children.Add(missionPanel);

@@ -7,7 +7,8 @@ namespace Module_3Match;
 /// <summary>Lets a rocket fly along its line and off the board, each time it appears.</summary>
 sealed class RocketFlight(Direction way, int side, float secondsPerCell) : Component
 {
-    const int Cells = 14;
+    /// <summary>How far the rocket flies: out of sight from any cell, also in a tall window. Its line ends after a second.</summary>
+    const int Cells = 21;
 
     /// <summary>
     /// Seconds until the rocket starts. Pieces burst a little after they are hit, and the rocket should pass them at that moment.

@@ -13,7 +13,7 @@ namespace Velmorra.Story;
 /// <summary>Celebrates a finished room. Behind the popup the room is emptied, ready for a replay of how it was built.</summary>
 public sealed class PopupEpisodeClear : Popup
 {
-    const float Seconds = 3.5f, Rest = 0.1f, GirlStands = -270;
+    const float Seconds = 3.5f, Rest = 0.1f, BannerY = -270, GirlStands = -30;
 
     public static readonly Template Template = new("PopupEpisodeClear", static () =>
     {
@@ -24,7 +24,11 @@ public sealed class PopupEpisodeClear : Popup
             Children =
             {
                 new TurningRays(1700) { Y = 40 },
-                popup.girl,
+                // The girl comes up from behind the banner, which hides the lower end of her picture.
+                new Rect(1000, 1000)
+                {
+                    Pivot = new(0.5f, 0), Y = BannerY, SeenBeyond = 300, Components = { new ClipArea() }, Children = { popup.girl },
+                },
                 popup.banner,
                 popup.stars,
                 ConfettiCannon.At(-330, 68, 0.5f), ConfettiCannon.At(330, 112, 0.5f),
@@ -41,7 +45,7 @@ public sealed class PopupEpisodeClear : Popup
 
     PopupEpisodeClear() => banner = new(Look.PinkRibbon, 660, 130)
     {
-        Y = -270,
+        Y = BannerY,
         Children = { title, praise },
     };
 
@@ -52,7 +56,7 @@ public sealed class PopupEpisodeClear : Popup
         girl.Initialize();
         girl.Play(0, "start");
         girl.Queue(0, "Cheer", loop: true);
-        banner.PopIn(0, 0.45f).After(0.35f);
+        banner.PopIn(0.7f, 0.12f);
         for (int i = 0; i < stars.Length; i++) stars[i].PopIn(0, 0.4f).After(0.8f + i * 0.18f);
         AppEventManager.OnPopupOpenCheck();
     }

@@ -89,7 +89,7 @@ public sealed class Spotlight : Image
         CatchesTouches = false;
         if (opensPopup) Lower();
         Tweens.KillAll(this);
-        if (IsRunning) this.FadeTo(0, Fade).Unscaled().OnDone(End);
+        if (IsRunning) this.FadeTo(0, Fade).With(Ease.Linear).Unscaled().OnDone(End);
         else End();
     }
 

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Sound;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -71,8 +72,10 @@ public sealed class ReplayTests : LobbyVisit
         Jobs.CompleteEpisodeStep_1();
         WaitUntil(() => PopupManager.Instance.GetCurrentPopup() is PopupEpisodeClearAnimSpeed);
         float start = Time.Now;
+        Assert.Null(Audio.Music);
         PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(button => button.Name == "Cross")!.Click();
         WaitUntil(() => Lobby.HasInput && !Lobby.isBuilding);
+        Assert.Equal("BGM_LOBBY", Audio.Music);
         Assert.InRange(Time.Now - start, 0, 2);
         Assert.True(Room.btnBoneList.Exists(spot => spot.idx == 6));
     }

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Sound;
 using Velmorra.Framework;
 
 namespace Velmorra.Story;
@@ -19,16 +20,22 @@ public partial class BaseRigManager
         List<UserEpisodeData> builds = [.. list.Where(record => record.prop_id is >= RoomNames.CleanUp and <= RoomNames.LastVisible)];
         // The first room is cleaned up by the story, not by a job.
         if (currentEpisode == 1 && !builds.Exists(record => record.prop_id == RoomNames.CleanUp)) builds.Insert(0, new() { episode_id = 1 });
-        foreach (var record in builds)
+        // Each build has a tune of its own. Between two of them the music would be heard only for a moment.
+        Audio.FadeOutMusic();
+        try
         {
-            int prop = record.prop_id;
-            ChangeProbSkin(RoomNames.Skin(prop, record.variation));
-            SetSoundEpisode(prop);
-            skeletonGraphic.Play(0, RoomNames.Build(prop));
-            yield return Wait.Seconds(skeletonGraphic.LengthOf(RoomNames.Build(prop)));
-            if (prop == RoomNames.CleanUp) RemoveSkin(RoomNames.Dirt);
-            else SetInteration(prop, record.variation);
+            foreach (var record in builds)
+            {
+                int prop = record.prop_id;
+                ChangeProbSkin(RoomNames.Skin(prop, record.variation));
+                SetSoundEpisode(prop);
+                skeletonGraphic.Play(0, RoomNames.Build(prop));
+                yield return Wait.Seconds(skeletonGraphic.LengthOf(RoomNames.Build(prop)));
+                if (prop == RoomNames.CleanUp) RemoveSkin(RoomNames.Dirt);
+                else SetInteration(prop, record.variation);
+            }
         }
+        finally { Audio.PlayMusic("BGM_LOBBY"); }
         if (PopupManager.Instance.GetCurrentPopup() is not PopupDialog) Time.Scale = 1;
         onEndAction?.Invoke();
     }

@@ -380,6 +380,19 @@ public sealed class TeamPageTests : TeamGame
         Assert.Equal((1, 1, livesThen), (GuildManager.Instance.heartList.Count, GuildManager.Instance.heartList[0].sender_uid, PlayerDataManager.Life));
     }
 
+    /// <summary>While the server hasn't answered yet, the list is filled again, for example because another life arrives.</summary>
+    [Fact]
+    public void ALifeThatIsOnItsWayCannotBeTakenAgain()
+    {
+        ComeHome();
+        GuildManager.Instance.heartList = [new(5, 1, "Ada", 101)];
+        TakeLives();
+        GuildManager.Instance.heartList.Add(new(5, 2, "Ben", 101));
+        MNTeam.CheckNoti();
+        Assert.Equal([false, true], PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>()
+            .FindAll(static button => button.Label.Term == "Team_Heart_Take").ConvertAll(static button => button.Interactable));
+    }
+
     [Fact]
     public void WhoWaitsForLivesSeesThemCome()
     {
@@ -442,6 +455,18 @@ public sealed class TeamPageTests : TeamGame
         ComeBack();
         Frames(60);
         Assert.Empty(GuildManager.Instance.heartList);
+    }
+
+    /// <summary>The server may already have noted that the player has taken the life. So it must be there after the next login.</summary>
+    [Fact]
+    public void ALifeIsNotLostIfThePlayerHasToLogInFirst()
+    {
+        ComeHome();
+        GuildManager.Instance.heartList = [new(5, 1, "Ada", 101)];
+        Write("delete from session");
+        TakeLives();
+        PlayUntil(static () => LastToast == Texts.Get("Message_NoInternet_Default"));
+        Assert.Single(Dues.Of<GetHelpList>());
     }
 
     /// <summary>

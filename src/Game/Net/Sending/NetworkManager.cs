@@ -42,7 +42,9 @@ public static class NetworkManager
     /// <param name="isPlain">Whether the packet is sent without encryption.</param>
     /// <param name="toLiveServer">Whether it goes to the live server even while the game uses a staging server.</param>
     /// <param name="isAwaited">Whether the player waits for the answer, and so for no longer than <see cref="Patience"/>.</param>
-    /// <param name="silenceCallBack">Called instead of <paramref name="failCallBack"/> if no answer comes.</param>
+    /// <param name="silenceCallBack">
+    /// Called instead of <paramref name="failCallBack"/> if no answer comes, or if the player has to log in again first.
+    /// </param>
     /// <param name="notAllowedCallBack">
     /// Called instead of <paramref name="failCallBack"/> if the player has no right to what the packet asks for.
     /// </param>
@@ -50,8 +52,13 @@ public static class NetworkManager
         string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack,
         bool isPlain = false, bool toLiveServer = false, bool isAwaited = false,
         Action? silenceCallBack = null, Action? notAllowedCallBack = null) =>
-        Send(endPointUrl, req, successCallBack, code => (code == Response.NotAllowed ? notAllowedCallBack ?? failCallBack : failCallBack)?.Invoke(),
-            silenceCallBack ?? failCallBack, !isPlain, toLiveServer, isAwaited);
+        Send(endPointUrl, req, successCallBack, code => (code switch
+        {
+            Response.NotAllowed => notAllowedCallBack,
+            // The server hasn't looked at the packet.
+            Response.LoginNeeded => silenceCallBack,
+            _ => null,
+        } ?? failCallBack)?.Invoke(), silenceCallBack ?? failCallBack, !isPlain, toLiveServer, isAwaited);
 
     /// <summary>Sends a packet whose reply holds no data, only whether the server has accepted it.</summary>
     /// <param name="silenceCallBack">

@@ -94,6 +94,7 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
     {
         Disconnect();
         GuildManager.Instance.heartList = [];
+        SentLives.StopWaiting();
     }
 
     /// <summary>Connects to the chat of the player's team, unless there is no team or the chat is connected to it already.</summary>

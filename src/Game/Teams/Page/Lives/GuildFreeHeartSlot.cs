@@ -19,15 +19,11 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
 
     const float Breadth = 460, Tallness = 84, ToastHeight = 120;
 
-    /// <summary>The number of lives that the player has taken and the server hasn't confirmed yet.</summary>
-    static int coming;
-
-    static GuildFreeHeartSlot() => GameLoop.OnReset(static () => coming = 0);
-
     readonly Label txtName = new(TeamLook.Name with { Size = 26 }) { Anchors = Anchors.Fill, Margins = new(84, 4, 160, 0) };
     readonly Button btn = new(Look.Green, 136, 68) { Label = { Term = "Team_Heart_Take" }, Anchors = Anchors.Right, X = -78 };
 
-    static bool IsFull => PlayerDataManager.RemainUnlimitedLifeSecond >= 1 || PlayerDataManager.Life + coming >= PlayerDataManager.SeasonPassMoreLife();
+    static bool IsFull =>
+        PlayerDataManager.RemainUnlimitedLifeSecond >= 1 || PlayerDataManager.Life + SentLives.Coming >= PlayerDataManager.SeasonPassMoreLife();
 
     Rect Build()
     {
@@ -47,7 +43,7 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
     public override void Refresh()
     {
         txtName.Text = data!.nickname ?? "";
-        btn.Interactable = true;
+        btn.Interactable = !SentLives.IsComing(data);
         btn.Skin = IsFull ? Look.Grey : Look.Green;
     }
 
@@ -58,7 +54,6 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
         else
         {
             btn.Interactable = false;
-            coming++;
             SentLives.Take(data!, OnSuccess, OnFail);
         }
     }
@@ -66,15 +61,14 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
     /// <summary>Shows in the lobby that the player has got the life. The lobby may be closed by then.</summary>
     void OnSuccess()
     {
-        coming--;
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.FlyLife();
         MNTeam.CheckNoti();
     }
 
     void OnFail()
     {
-        coming--;
-        btn.Interactable = true;
         if (Object.IsRunning) SimpleAlert.ShowOverPopups("Message_NoInternet_Default", ToastHeight);
+        // Another row may show the life by now.
+        MNTeam.CheckNoti();
     }
 }

@@ -13,9 +13,23 @@ static class SentLives
     /// <summary>The lives that the player has got in this run. An older list from the server may still include them.</summary>
     static readonly HashSet<string> paid = [];
 
-    static SentLives() => GameLoop.OnReset(paid.Clear);
+    /// <summary>The lives that the player has taken and the server hasn't confirmed yet.</summary>
+    static readonly HashSet<string> coming = [];
+
+    static SentLives() => GameLoop.OnReset(static () =>
+    {
+        paid.Clear();
+        coming.Clear();
+    });
+
+    public static int Coming => coming.Count;
 
     static List<GetHelpList> Due => Dues.Of<GetHelpList>();
+
+    public static bool IsComing(GetHelpList life) => coming.Contains(KeyOf(life));
+
+    /// <summary>Called when another player logs in, because no answers to the former player come any more.</summary>
+    public static void StopWaiting() => coming.Clear();
 
     /// <param name="told">The server's list of lives. If it is empty, the game keeps its current list.</param>
     public static void Update(List<GetHelpList> told)
@@ -28,13 +42,20 @@ static class SentLives
 
     public static void Take(GetHelpList life, Action taken, Action failed)
     {
+        if (!coming.Add(KeyOf(life))) return;
         if (Find(life) == null) Dues.Keep(life);
         PlayerDataManager.SaveUserData(uploadServer: false);
         NetworkRequest.RequestGuildGetHeartReceiveReqest(life.request_timestamp, life.message_type, life.sender_uid, () => Pay(life, taken), () =>
         {
             if (Find(life) is { } due) Dues.Settle(due);
+            Fail();
+        }, onSilence: Fail);
+
+        void Fail()
+        {
+            coming.Remove(KeyOf(life));
             failed();
-        }, onSilence: failed);
+        }
     }
 
     /// <summary>
@@ -42,6 +63,7 @@ static class SentLives
     /// </summary>
     static void Pay(GetHelpList life, Action taken)
     {
+        coming.Remove(KeyOf(life));
         if (Find(life) is { } due)
         {
             paid.Add(KeyOf(life));

@@ -7,7 +7,9 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>The bar at the foot of the lobby. The tab of the open page stands out, and only this tab shows its name.</summary>
+/// <summary>
+/// The bar at the foot of the lobby. The tab of the open page stands out, and only this tab shows its name. Lines part the others.
+/// </summary>
 public sealed class LobbyTabs : Rect
 {
     public const float BarHeight = 132;
@@ -22,6 +24,7 @@ public sealed class LobbyTabs : Rect
     readonly Rect[] buttons = new Rect[tabs.Length];
     readonly Image[] icons = new Image[tabs.Length];
     readonly Label[] labels = new Label[tabs.Length];
+    readonly Image[] lines = new Image[tabs.Length - 1];
     readonly Panel chosen = new(Look.Blue, Wide - 8, BarHeight - 14) { Anchors = Anchors.BottomLeft, CatchesTouches = false };
 
     public LobbyTabs()
@@ -31,6 +34,8 @@ public sealed class LobbyTabs : Rect
         Height = BarHeight;
         Y = BarHeight / 2;
         Children.Add(new Panel(Look.Tray, 0, 0) { Anchors = Anchors.Fill, Margins = new(-30, -30, -30, 0), CatchesTouches = true });
+        for (int i = 0; i < lines.Length; i++)
+            Children.Add(lines[i] = new("Tab_Line", 6, 84) { Anchors = Anchors.BottomLeft, CatchesTouches = false });
         Children.Add(chosen);
         for (int i = 0; i < tabs.Length; i++) Children.Add(buttons[i] = MakeTab(i));
     }
@@ -58,6 +63,9 @@ public sealed class LobbyTabs : Rect
             icons[i].Scale = new(isChosen ? 1.18f : 0.92f);
             labels[i].Active = isChosen;
             left += width;
+            if (i == lines.Length) break;
+            Move(lines[i], left, BarHeight / 2, animate);
+            lines[i].Active = !isChosen && i + 1 != idx;
         }
     }
 

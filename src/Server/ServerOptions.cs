@@ -44,7 +44,10 @@ public sealed record ServerOptions
     /// </summary>
     public string Address { get; init; } = IPAddress.Loopback.ToString();
 
-    /// <summary>What the server tells games about their builds. Null for nothing.</summary>
+    /// <summary>
+    /// What the server tells games about their builds. Null for nothing. With is_force_update 1, games must be updated: all versions before the
+    /// one in "android", or all if it names none.
+    /// </summary>
     public ResponsePacket_GetBuildInfo? Build
     {
         get;

@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine.Input;
 using Velmorra.Framework;
 using Xunit;
@@ -20,5 +21,17 @@ public class BuildCheckTests : ServerTest
         Assert.Equal(E_Popup.PopupAsk, PopupManager.Instance.GetCurrentPopupType());
         Assert.True(SceneControlManager.IsIn(E_SCENE.FirstLoadScene));
         Assert.Null(Velmorra.Net.NetworkManager.token);
+    }
+
+    [Theory]
+    [InlineData("1.10.0", true)]
+    [InlineData("1.9.0", false)]
+    public void OnlyOlderVersionsMustBeUpdated(string needed, bool mustUpdate)
+    {
+        AppVersion.Text = "1.9.0";
+
+        StartGame(StartServer(build: new() { is_force_update = 1, android = needed }), () => PopupManager.Instance.IsOpendedPopup() || IsLoggedIn);
+
+        Assert.Equal(mustUpdate, !IsLoggedIn);
     }
 }

@@ -1,7 +1,7 @@
 namespace Velmorra.Data;
 
 /// <summary>Whether the build that asks has to be updated, and whether it plays on a staging server.</summary>
-public sealed class ResponsePacket_GetBuildInfo
+public sealed record ResponsePacket_GetBuildInfo
 {
     /// <summary>-1: the server has nothing to say about builds.</summary>
     public int id = -1;

@@ -8,7 +8,7 @@ namespace Velmorra.Tables;
 /// <summary>Reads the tables as designers write them: a JSON file each, more strictly than the game would.</summary>
 static class Authored
 {
-    public static ResGetSpecAllData Read(string assets, Report report)
+    public static ResGetSpecAllData Read(string assets, TableReport report)
     {
         var tables = new ResGetSpecAllData { map_data = Levels.Read(assets, report) };
         var expected = SpecTable.All.Where(table => table.Name != nameof(tables.map_data)).ToDictionary(table => $"tables/{table.Name}.json");
@@ -30,7 +30,7 @@ static class Authored
             version.max_level = tables.map_data!.Select(level => level.id).DefaultIfEmpty().Max();
     }
 
-    static object? ReadTable(string path, string file, SpecTable table, Report report)
+    static object? ReadTable(string path, string file, SpecTable table, TableReport report)
     {
         if (!File.Exists(path))
         {
@@ -57,7 +57,7 @@ static class Authored
         }
     }
 
-    static bool IsReadable(JsonElement row, int number, string file, Type type, Report report)
+    static bool IsReadable(JsonElement row, int number, string file, Type type, TableReport report)
     {
         if (row.ValueKind != JsonValueKind.Object)
         {
@@ -65,7 +65,7 @@ static class Authored
             return false;
         }
         var faults = row.EnumerateObject().Select(entry => (entry.Name, What: FaultOf(entry, type))).Where(fault => fault.What != null).ToList();
-        foreach (var (field, what) in faults) report.Add(file, Report.RowText(number, field, what!));
+        foreach (var (field, what) in faults) report.Add(file, TableReport.RowText(number, field, what!));
         return faults.Count == 0;
     }
 

@@ -1,11 +1,12 @@
 using Module_3Match;
+using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
 /// <summary>Reads the levels, in the order of their numbers.</summary>
 static class Levels
 {
-    public static GameJsonData[] Read(string assets, Report report)
+    public static GameJsonData[] Read(string assets, TableReport report)
     {
         while (true)
             try { return Read(LevelFile.In(Path.Combine(assets, "levels")), report); }
@@ -13,7 +14,7 @@ static class Levels
             catch (FileNotFoundException) { }
     }
 
-    static GameJsonData[] Read(List<string> files, Report report)
+    static GameJsonData[] Read(List<string> files, TableReport report)
     {
         var levels = new List<GameJsonData>();
         foreach (string path in files)

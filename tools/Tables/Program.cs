@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Tables;
 
@@ -10,11 +11,15 @@ if (args is not [var assets, var output])
 using var turn = Turn.Wait(output + ".lock");
 // Files that are edited after this moment belong to the next build.
 var start = DateTime.UtcNow;
-var report = new Report();
+var report = new TableReport();
 try
 {
     var tables = Authored.Read(assets, report);
-    if (report.IsClean) RuleBook.Check(tables, assets, report);
+    if (report.IsClean)
+    {
+        RuleBook.Check(tables, assets, report);
+        Translations.Check(assets, report);
+    }
     if (report.IsClean)
     {
         Shipment.Write(tables, assets, output);
@@ -23,7 +28,11 @@ try
         File.SetLastWriteTimeUtc(written, start);
     }
 }
-catch (Exception error) when (MissingLibrary.Find(error) is { } library) { report.AddMissing(library); }
+catch (Exception error) when (MissingLibrary.Find(error) is { } library)
+{
+    Console.Error.WriteLine($"README.md : error TABLE2: Install what this page names for Linux. {library}");
+    return 1;
+}
 
-report.Print();
+foreach (string fault in report.Faults) Console.Error.WriteLine(fault);
 return report.IsClean ? 0 : 1;

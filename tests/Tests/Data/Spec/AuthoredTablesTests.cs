@@ -167,7 +167,7 @@ public sealed class AuthoredTablesTests : IDisposable
 
     void CopyAuthored()
     {
-        foreach (var folder in new[] { "tables", "levels", "art/rooms", "art/people", "art/story", "texts/en" })
+        foreach (var folder in new[] { "tables", "levels", "art/rooms", "art/people", "art/story", "skeletons", "texts/en" })
         {
             Directory.CreateDirectory(Path.Combine(assets, folder));
             foreach (var file in Directory.GetFiles(Path.Combine(Repository(), "assets", folder)))

@@ -1,7 +1,6 @@
 using System.Text.RegularExpressions;
-using Velmorra.Data;
 
-namespace Velmorra.Tables;
+namespace Velmorra.Data;
 
 /// <summary>Checks that each line of the story has a known speaker, a text in every language, and pictures that exist.</summary>
 sealed partial class LineRules(ResGetSpecAllData tables, IReadOnlySet<string> pictures)

@@ -1,23 +1,18 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
-using Module_3Match;
 using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
-/// <summary>Checks that every text which a table or level names exists, and has the same placeholders in all languages.</summary>
-static partial class TextRules
+/// <summary>Checks that every text exists in all languages, with the same placeholders.</summary>
+static partial class Translations
 {
     const string Original = "en";
 
-    public static void Check(ResGetSpecAllData tables, string assets, Report report)
+    public static void Check(string assets, TableReport report)
     {
         string folder = Path.Combine(assets, "texts");
         var texts = Read(Path.Combine(folder, Original));
-        report.Each(tables.shop, "item_name", row => $"there is no text {row.item_name}", row => texts.ContainsKey(row.item_name ?? ""));
-        report.Each(tables.collect_album, "title_name", row => $"there is no text {row.title_name}", row => texts.ContainsKey(row.title_name ?? ""));
-        foreach (var level in tables.map_data!)
-            foreach (string term in ShippingCheck.MissingTexts(level, texts.ContainsKey)) report.Add("levels", $"level {level.id}: there is no text {term}");
         foreach (string language in Directory.GetDirectories(folder).Where(HoldsTexts).Select(name => Path.GetFileName(name))
                 .Where(name => name != Original).Order(StringComparer.Ordinal))
         {

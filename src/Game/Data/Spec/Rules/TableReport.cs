@@ -1,19 +1,16 @@
 using System.Runtime.CompilerServices;
 
-namespace Velmorra.Tables;
+namespace Velmorra.Data;
 
-/// <summary>What is wrong with the authored data, as lines that the build shows as errors.</summary>
-sealed class Report
+/// <summary>What is wrong with tables and levels, as lines that the build shows as errors.</summary>
+public sealed class TableReport
 {
     readonly List<string> faults = [];
 
+    public IReadOnlyList<string> Faults => faults;
     public bool IsClean => faults.Count == 0;
 
     public void Add(string file, string what) => faults.Add($"assets/{file} : error TABLE1: {what}");
-
-    public void AddMissing(string library) => faults.Add($"README.md : error TABLE2: Install what this page names for Linux. {library}");
-
-    public void Print() => faults.ForEach(Console.Error.WriteLine);
 
     /// <summary>Reports a fault of a whole table, if a condition doesn't hold.</summary>
     public void Need(bool holds, object? table, string what, [CallerArgumentExpression(nameof(table))] string name = "")

@@ -1,11 +1,9 @@
-using Velmorra.Data;
-
-namespace Velmorra.Tables;
+namespace Velmorra.Data;
 
 /// <summary>Checks the products and offers of the shop. Players of every spending tier must get an offer.</summary>
 static class ShopRules
 {
-    public static void Check(ResGetSpecAllData tables, Report report)
+    public static void Check(ResGetSpecAllData tables, TableReport report)
     {
         report.Each(tables.shop, "price", "a product has a price and a key", row => row.price > 0 && !string.IsNullOrEmpty(row.item_bundle));
         report.Need(tables.shop!.DistinctBy(row => row.item_bundle).Count() == tables.shop!.Count, tables.shop, "gives two products one key");

@@ -1,12 +1,11 @@
 using System.Collections;
-using Velmorra.Data;
 
-namespace Velmorra.Tables;
+namespace Velmorra.Data;
 
 /// <summary>Rules that hold in every table: ids are used once, and a reward group that is named exists.</summary>
 static class ReferenceRules
 {
-    public static void Check(ResGetSpecAllData tables, Report report)
+    public static void Check(ResGetSpecAllData tables, TableReport report)
     {
         var groups = tables.reward!.Select(row => row.group_id).ToHashSet();
 

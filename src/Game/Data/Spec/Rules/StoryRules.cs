@@ -1,7 +1,6 @@
 using System.Globalization;
-using Velmorra.Data;
 
-namespace Velmorra.Tables;
+namespace Velmorra.Data;
 
 /// <summary>Checks that all jobs can be built, and that all scenes can be played.</summary>
 static class StoryRules
@@ -11,7 +10,7 @@ static class StoryRules
     /// </summary>
     const int Start = -1;
 
-    public static void Check(ResGetSpecAllData tables, IReadOnlySet<string> pictures, Report report)
+    public static void Check(ResGetSpecAllData tables, IReadOnlySet<string> pictures, TableReport report)
     {
         CheckJobs(tables, tables.job!, report, nameof(tables.job));
         CheckJobs(tables, tables.job_build!, report, nameof(tables.job_build));
@@ -34,7 +33,7 @@ static class StoryRules
     static IEnumerable<(int, int, int)> Builds(List<SpecEpisodeJobData> jobs) =>
         jobs.Where(job => job.type == nameof(EpisodeJobType.Room)).Select(job => (job.episode_id, job.prob_id, job.reward_group_id));
 
-    static void CheckJobs(ResGetSpecAllData tables, List<SpecEpisodeJobData> jobs, Report report, string table)
+    static void CheckJobs(ResGetSpecAllData tables, List<SpecEpisodeJobData> jobs, TableReport report, string table)
     {
         var built = new HashSet<(int Episode, int Prop)>();
         report.Each(jobs, row =>

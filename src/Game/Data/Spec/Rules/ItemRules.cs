@@ -1,11 +1,9 @@
-using Velmorra.Data;
-
-namespace Velmorra.Tables;
+namespace Velmorra.Data;
 
 /// <summary>Rules for boosters, continues, options and draws.</summary>
 static class ItemRules
 {
-    public static void Check(ResGetSpecAllData tables, Report report)
+    public static void Check(ResGetSpecAllData tables, TableReport report)
     {
         foreach (var item in Enumerable.Range((int)ItemType.PreBoosterHBomb, (int)ItemType.BoosterShuffle - (int)ItemType.PreBoosterHBomb + 1)
                 .Select(id => (ItemType)id).Append(ItemType.photo_album_ticket))

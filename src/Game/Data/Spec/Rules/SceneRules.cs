@@ -1,6 +1,4 @@
-using Velmorra.Data;
-
-namespace Velmorra.Tables;
+namespace Velmorra.Data;
 
 /// <summary>
 /// Checks the scenes of the story. Whatever the player does, the game must find each scene, play it to its end, and show
@@ -10,7 +8,7 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
 {
     const int Intro = -1, Ending = 100, MostAnswers = 3;
 
-    public void Check(Report report)
+    public void Check(TableReport report)
     {
         var faults = tables.dialog!.GroupBy(row => (row.group_id, row.step))
             .SelectMany(scene => FaultsOf([.. scene])).ToLookup(fault => fault.Row, fault => (fault.Field, fault.What));

@@ -1,12 +1,11 @@
 using System.Globalization;
-using Velmorra.Data;
 
-namespace Velmorra.Tables;
+namespace Velmorra.Data;
 
 /// <summary>Rules for the weekly collections, the pass, calendars, rankings and the album.</summary>
 static class EventRules
 {
-    public static void Check(ResGetSpecAllData tables, Report report)
+    public static void Check(ResGetSpecAllData tables, TableReport report)
     {
         CheckCollections(tables, report);
         report.Need(tables.season_pass!.Count > 0, tables.season_pass, "needs the row of level 0");
@@ -32,7 +31,7 @@ static class EventRules
         bool HasRow(int group) => tables.reward!.Exists(reward => reward.group_id == group);
     }
 
-    static void CheckCollections(ResGetSpecAllData tables, Report report)
+    static void CheckCollections(ResGetSpecAllData tables, TableReport report)
     {
         report.Need(tables.collection_event!.Select(row => row.collection_group_id).SequenceEqual([1, 2]), tables.collection_event,
             "needs exactly two rows, group 1 and then group 2");

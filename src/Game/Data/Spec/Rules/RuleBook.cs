@@ -1,14 +1,12 @@
-using Velmorra.Data;
-
-namespace Velmorra.Tables;
+namespace Velmorra.Data;
 
 /// <summary>What the game takes for granted about its tables.</summary>
-static class RuleBook
+public static class RuleBook
 {
-    public static void Check(ResGetSpecAllData tables, string assets, Report report)
+    public static void Check(ResGetSpecAllData tables, string assets, TableReport report)
     {
         ReferenceRules.Check(tables, report);
-        LevelRules.Check(tables, report);
+        LevelRules.Check(tables, assets, report);
         ItemRules.Check(tables, report);
         EventRules.Check(tables, report);
         ShopRules.Check(tables, report);

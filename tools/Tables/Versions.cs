@@ -1,9 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Globalization;
-using System.Security.Cryptography;
 using Velmorra.Data;
-using Velmorra.Engine.Storage;
 
 namespace Velmorra.Tables;
 
@@ -18,17 +16,14 @@ static class Versions
     {
         int next = Math.Max(LastChange(assets), last.Select(row => row.version).DefaultIfEmpty().Max() + 1);
         var versions = SpecTable.All
-            .Select((table, i) => new PacketDataSpecDataVersion { id = i + 1, spec_name = table.Name, content = Hash(table.Get(tables)) }).ToList();
+            .Select((table, i) => new PacketDataSpecDataVersion { id = i + 1, spec_name = table.Name, content = PacketDataSpecDataVersion.HashOf(table.Get(tables)) }).ToList();
         foreach (var row in versions)
             row.version = last.Find(old => old.spec_name == row.spec_name && old.content == row.content)?.version ?? next;
 
         // The server adds to this version each week. It stays low, so that games that are newer than their server load the new row, too.
-        var league = versions.Find(row => row.spec_name == nameof(tables.league))!;
-        (league.version, league.content) = (1, null);
+        versions.Find(row => row.spec_name == nameof(tables.league))!.version = 1;
         return versions;
     }
-
-    static string Hash(object? table) => Convert.ToHexStringLower(SHA256.HashData(Json.WriteBytes(table)));
 
     /// <summary>
     /// The time of the last commit that changed tables or levels, so that all who build the same files get the same versions. The present

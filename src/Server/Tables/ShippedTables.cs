@@ -8,7 +8,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Server.Tables;
 
-/// <summary>The design tables that ship with the program. The game has the same ones.</summary>
+/// <summary>The design tables that ship with the server. Games load from it what is newer than theirs.</summary>
 sealed class ShippedTables(ServerOptions options)
 {
     readonly AesEcb cipher = new(Encoding.UTF8.GetBytes(options.Game.dataKey));

@@ -22,7 +22,10 @@ sealed class TableService(ShippedTables tables, LeagueSeason? league) : Service
     List<PacketDataSpecDataVersion> Versions(long now)
     {
         var versions = tables.Rows<PacketDataSpecDataVersion>("version");
-        if (league != null && versions.Find(row => row.spec_name == League) is { } weekly) weekly.version = LeagueSeason.Version(weekly.version, now);
+        if (league == null || versions.Find(row => row.spec_name == League) is not { } weekly) return versions;
+        weekly.version = LeagueSeason.Version(weekly.version, now);
+        // The seed depends on the levels, too.
+        weekly.content = PacketDataSpecDataVersion.HashOf(versions);
         return versions;
     }
 

@@ -38,11 +38,11 @@ public abstract class ServerTest : GameTest
         GC.SuppressFinalize(this);
     }
 
-    protected Uri StartServer(int port = 0, ResponsePacket_GetBuildInfo? build = null)
+    protected Uri StartServer(int port = 0, ResponsePacket_GetBuildInfo? build = null, string? assets = null)
     {
         var options = new ServerOptions
         {
-            IsOwn = IsOwn, Folder = ServerFolder, Assets = AppFolders.Assets, Port = port, Build = build,
+            IsOwn = IsOwn, Folder = ServerFolder, Assets = assets ?? AppFolders.Assets, Port = port, Build = build,
             Clock = Clock, HoldsContests = HoldsContests, ChatPause = ChatPause, Report = text => Assert.Fail(text),
         };
         Server = GameServer.Start(options).GetAwaiter().GetResult();

@@ -5,7 +5,11 @@ namespace Velmorra.Data;
 
 public partial class SpecDataManager
 {
-    const string SavedVersionKey = "SAVED_APP_VERSION_FOR_SPECDATA";
+    const string SavedVersionKey = "SAVED_APP_VERSION_FOR_SPECDATA", RefusedKey = "RefusedTables";
+
+    /// <summary>Names the program and its shipped tables, with which the downloaded tables fit together.</summary>
+    static string Build =>
+        $"{AppVersion.Text} {typeof(AppVersion).Module.ModuleVersionId} {SpecVersions.LoadShipped().Max(static row => (int?)row.version)}";
 
     /// <summary>Loads the tables that are on this device.</summary>
     public void LoadLocalSpecData()
@@ -27,14 +31,15 @@ public partial class SpecDataManager
     }
 
     /// <summary>
-    /// Deletes the downloaded tables after an update of the program, or of the tables that ship with it. The game then starts with
-    /// the shipped ones.
+    /// Deletes the downloaded tables after an update of the program, or of the tables that ship with it, and also if the program has ended
+    /// while it saved them. The game then starts with the shipped ones.
     /// </summary>
     static void DropOldDownloads()
     {
-        string current = $"{AppVersion.Text} {SpecVersions.LoadShipped().Max(static row => (int?)row.version)}";
-        if (Preferences.GetString(SavedVersionKey) == current || !DefaultSpecDataSaver.RemoveAllSavedSpecData()) return;
-        Preferences.SetString(SavedVersionKey, current);
+        string build = Build;
+        if (Preferences.GetString(SavedVersionKey) == build || !DefaultSpecDataSaver.RemoveAllSavedSpecData()) return;
+        Preferences.Delete(RefusedKey);
+        Preferences.SetString(SavedVersionKey, build);
         Preferences.Flush();
     }
 
@@ -45,8 +50,21 @@ public partial class SpecDataManager
         return read;
     }
 
+    /// <summary>
+    /// Reads all tables again after some have changed. They are used from the next loading screen on, so that a price stays as its button shows
+    /// it. Only the league's next week begins at once.
+    /// </summary>
+    async Task Reload()
+    {
+        ReadKnownVersions();
+        object?[] tables = await Async.OnWorker(ReadTables);
+        specData.league = tables.OfType<List<SpecLeague>>().FirstOrDefault() ?? specData.league;
+        Framework.SceneControlManager.Instance.DoUnseen(() => Take(tables));
+    }
+
     void Take(object?[] tables)
     {
+        cachedMapData = null;
         for (int i = 0; i < tables.Length; i++)
             if (tables[i] is { } table) SpecTable.All[i].Set(specData, table);
         OnCompleteLoadSpecData();

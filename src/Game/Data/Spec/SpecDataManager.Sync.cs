@@ -4,9 +4,13 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
 
+/// <summary>
+/// Follows the tables of the game server. A table that the server has changed since this program was built replaces the shipped one, also if the
+/// server goes back to an earlier change. Otherwise the shipped table is used.
+/// </summary>
 public partial class SpecDataManager
 {
-    const string FromStagingKey = "SpecDataFromStaging";
+    const string League = nameof(ResGetSpecAllData.league);
 
     /// <summary>
     /// Updates outdated tables from the game server. The callback always runs exactly once: at once if the game is offline,
@@ -22,10 +26,9 @@ public partial class SpecDataManager
     {
         try
         {
-            if (SpecNeeds.Server is { IsOffline: false, IsStaging: false } && Preferences.GetBool(FromStagingKey)) await LeaveStaging();
             ReadKnownVersions();
             if (SpecNeeds.Server is { IsOffline: false } server && await Ask(server, "spec/getSpecDataVersion") is { } reply)
-                await Download(server, reply.Deserialize<List<PacketDataSpecDataVersion>>(Json.Options) ?? []);
+                await Follow(server, reply.Deserialize<List<PacketDataSpecDataVersion>>(Json.Options) ?? []);
         }
         catch (Exception error)
         {
@@ -34,87 +37,49 @@ public partial class SpecDataManager
         completeCallBack?.Invoke();
     }
 
-    /// <summary>
-    /// Deletes the tables that came from a staging server. Otherwise they might never be replaced, since the live server's tables
-    /// may have lower version numbers.
-    /// </summary>
-    async Task LeaveStaging()
-    {
-        if (!DefaultSpecDataSaver.RemoveAllSavedSpecData()) return;
-        Preferences.Delete(FromStagingKey);
-        await LoadInBackground();
-    }
-
-    async Task Download(ISpecServer server, List<PacketDataSpecDataVersion> offered)
+    async Task Follow(ISpecServer server, List<PacketDataSpecDataVersion> offered)
     {
         offered.RemoveAll(row => row?.spec_name == null);
-        var stale = offered.Where(IsStale).Select(row => row.spec_name!).Distinct().ToList();
-        foreach (var row in offered.Where(row => !stale.Contains(row.spec_name!))) dictVersion[row.spec_name!] = row;
-        if (stale.Count == 0 || await Ask(server, "spec/getSpecData", string.Join(',', stale)) is not { } reply) return;
-
-        if (server.IsStaging) Preferences.SetBool(FromStagingKey, true);
-        var stored = await Async.OnWorker(() => Store(reply));
-        foreach (var (table, rows) in stored) table.Set(specData, rows);
-
-        var missing = SpecTable.All.Except(stored.Select(item => item.Table)).Select(table => table.Name);
-        var current = stale.Except(missing).ToList();
-        SaveVersions([.. offered.Where(row => current.Contains(row.spec_name!))]);
-        OnCompleteLoadSpecData();
-    }
-
-    bool IsStale(PacketDataSpecDataVersion offered) =>
-        !dictVersion.TryGetValue(offered.spec_name!, out var known)
-        || known.version < offered.version && (offered.content == null || known.content != offered.content);
-
-    /// <summary>
-    /// Saves the readable tables of a reply. An unreadable table keeps its old version, so the next sync asks for it again.
-    /// </summary>
-    static List<(SpecTable Table, object Rows)> Store(JsonElement reply)
-    {
-        var stored = new List<(SpecTable, object)>();
-        foreach (var table in SpecTable.All)
+        var shipped = SpecVersions.LoadShipped();
+        var newer = offered.FindAll(row => row.IsNewerThan(Shipped(row)));
+        if (offered.Except(newer).Any(row => Used(row) is { } used && !used.IsSameAs(Shipped(row)!)))
         {
-            try
-            {
-                if (table.ReadFrom(reply) is not { } rows) continue;
-                table.Save(rows, saveInAssetsFolder: false);
-                stored.Add((table, rows));
-            }
-            catch (Exception error) when (error is JsonException or InvalidDataException or IOException or UnauthorizedAccessException)
-            {
-                Log.Warning($"Table {table.Name} was not taken over: {error.Message}");
-            }
+            await Rewrite(DefaultSpecDataSaver.RemoveAllSavedSpecData);
+            await Reload();
         }
-        return stored;
-    }
+        var stale = newer.FindAll(row => Used(row)?.IsSameAs(row) != true);
+        foreach (var row in offered.Except(stale)) dictVersion[row.spec_name!] = row;
+        if (NameOf(stale) == Preferences.GetString(RefusedKey)) stale.RemoveAll(IsDesigned);
+        string names = string.Join(',', stale.Select(row => row.spec_name).Distinct());
+        if (names != "" && await Ask(server, "spec/getSpecData", names) is { } reply) await TakeOver(server, reply, stale);
 
-    void ReadKnownVersions()
-    {
-        dictVersion.Clear();
-        foreach (var row in SpecVersions.Load()) dictVersion.TryAdd(row.spec_name ?? "", row);
+        PacketDataSpecDataVersion? Shipped(PacketDataSpecDataVersion row) => shipped.Find(own => own.spec_name == row.spec_name);
+        PacketDataSpecDataVersion? Used(PacketDataSpecDataVersion row) => dictVersion.GetValueOrDefault(row.spec_name!);
     }
 
     /// <summary>
-    /// Saves the versions of downloaded tables. All others keep theirs: a game that is newer than the server has higher ones. Reads the
-    /// saved list first, since a damaged table may have been removed from it.
+    /// Takes over the tables of a reply if this program can use all of them, and remembers otherwise that it can't. The league's next week is
+    /// taken in any case: the server has made it itself.
     /// </summary>
-    void SaveVersions(List<PacketDataSpecDataVersion> downloaded)
+    async Task TakeOver(ISpecServer server, JsonElement reply, List<PacketDataSpecDataVersion> offered)
     {
-        var versions = SpecVersions.Load();
-        foreach (var row in downloaded)
+        var received = await Async.OnWorker(() => Read(reply));
+        if (offered.Exists(IsDesigned) && await Async.OnWorker(() => FaultIn(received, server)) is { } fault)
         {
-            versions.RemoveAll(old => old.spec_name == row.spec_name);
-            versions.Add(row);
-            dictVersion[row.spec_name!] = row;
+            Log.Warning($"The server's tables need another version of the game: {fault}");
+            Preferences.SetString(RefusedKey, NameOf(offered));
+            offered.RemoveAll(IsDesigned);
+            received.RemoveAll(item => item.Table.Name != League);
         }
-        SpecVersions.Save(versions);
+        if (received.Count == 0) return;
+        // A table that this program doesn't know is noted too, so that it isn't asked for again.
+        offered.RemoveAll(row => SpecTable.All.Any(table => table.Name == row.spec_name) && !received.Exists(item => item.Table.Name == row.spec_name));
+        await Rewrite(() => Save(received, offered));
+        await Reload();
     }
 
-    /// <summary>Sends a request and returns the data of the reply; null after a failure.</summary>
-    internal static Task<JsonElement?> Ask(ISpecServer server, string endPoint, string? spec_list = null)
-    {
-        var answer = new TaskCompletionSource<JsonElement?>();
-        server.Request(endPoint, spec_list, data => answer.TrySetResult(data), () => answer.TrySetResult(null));
-        return answer.Task;
-    }
+    static bool IsDesigned(PacketDataSpecDataVersion row) => row.spec_name != League;
+
+    static string NameOf(List<PacketDataSpecDataVersion> tables) =>
+        string.Join(' ', tables.Where(IsDesigned).Select(row => $"{row.spec_name}:{row.version}"));
 }

@@ -13,6 +13,7 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
     public SceneLoading? sceneLoading;
 
     Engine.Routine? loadSceneRoutine;
+    Action? unseen;
 
     public static bool IsIn(E_SCENE scene) => Instance.currentSceneType == scene;
 
@@ -40,6 +41,15 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
         loadSceneRoutine = Run(Change(sceneType, loadType, waitTime, delay));
     }
 
+    /// <summary>
+    /// Runs an action when the player sees nothing that it could change: behind the next loading screen, or now if there is only the title.
+    /// </summary>
+    public void DoUnseen(Action act)
+    {
+        if (currentSceneType is E_SCENE.Null or E_SCENE.FirstLoadScene && !IsChanging) act();
+        else unseen += act;
+    }
+
     IEnumerator<Wait> Change(E_SCENE sceneType, LoadingType loadType, float waitTime, float delay)
     {
         yield return Wait.RealSeconds(delay);
@@ -49,6 +59,8 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
         PopupManager.Instance.DeleteAllPopup();
         ObjectGenerator.Instance.ReturnActivatingObjects();
         yield return Wait.RealSeconds(waitTime);
+        (var waiting, unseen) = (unseen, null);
+        waiting?.Invoke();
 
         load.MayActivate = true;
         yield return Wait.Until(() => load.IsDone);

@@ -36,6 +36,8 @@ public static class ServerLinks
 
         public bool IsOffline => Framework.IRVManager.Instance.CurrentNetStatus == Framework.NetReachabilityStatus.Offline;
 
+        public string? FaultIn(ResGetSpecAllData tables) => ServerTables.FaultIn(tables);
+
         public void Request(string endPoint, string? spec_list, Action<JsonElement> onSuccess, Action onFail) =>
             NetworkManager.Request(endPoint, spec_list == null ? new ReqBase() : new RequestPacket_GetSpec { spec_list = spec_list }, onSuccess, onFail);
 

@@ -12,7 +12,6 @@ sealed class FakeSpecServer : ISpecServer
     public string? Tables;
     public List<string> Asked = [];
     public bool IsOffline { get; set; }
-    public bool IsStaging { get; set; }
 
     public void Request(string endPoint, string? spec_list, Action<JsonElement> onSuccess, Action onFail)
     {

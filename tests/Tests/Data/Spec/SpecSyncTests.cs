@@ -74,16 +74,37 @@ public class SpecSyncTests : SpecTest
         static PacketDataSpecDataVersion Row(string table, int version, string content) => new() { spec_name = table, version = version, content = content };
     }
 
+    /// <summary>
+    /// The game shipped with version 5. It uses what its server has changed since, even if the server then goes back to an earlier build, or
+    /// if the game goes from a staging server to the live one. Tables that are older than the game are never used.
+    /// </summary>
     [Fact]
-    public void ALiveGameDoesntKeepTheTablesOfAStagingServer()
+    public void TheGameFollowsItsServerBackUntilItsOwnTablesAreNewer()
     {
-        foreach (var (isStaging, version) in new[] { (false, 2), (true, 9), (false, 2) })
+        SpecVersions.Save([Row(5)], saveInAssetsFolder: true);
+        Data.LoadLocalSpecData();
+        foreach (var (version, lives) in new[] { (9, 9), (7, 7), (3, 6), (5, 6), (7, 7) })
         {
-            (server.IsStaging, server.Versions) = (isStaging, $$"""[{"spec_name":"option","version":{{version}}}]""");
+            server.Versions = Json.Write(new[] { Row(version) });
             server.Tables = $$"""{"option":[{"option_id":"LIFE_MAX_COUNT","option_value":"{{version}}"}]}""";
             Sync();
-            Assert.Equal(version, OptionDataManager.LifeMaxCount);
+            Assert.Equal(lives, OptionDataManager.LifeMaxCount);
         }
+
+        static PacketDataSpecDataVersion Row(int version) => new() { spec_name = "option", version = version, content = $"{version}" };
+    }
+
+    /// <summary>The options are already on the disk when the levels can't be saved.</summary>
+    [Fact]
+    public void TablesThatCantAllBeSavedAreNotMixedWithOlderOnes()
+    {
+        server.Versions = """[{"spec_name":"option","version":2},{"spec_name":"map_data","version":2}]""";
+        server.Tables = """{"option":[{"option_id":"LIFE_MAX_COUNT","option_value":"8"}],"map_data":[{"id":3},{"id":3}]}""";
+        Sync();
+        Data.LoadLocalSpecData();
+
+        Assert.Equal(6, OptionDataManager.LifeMaxCount);
+        Assert.False(Directory.Exists(SpecDataSavePath.PersistentDataSavePath));
     }
 
     /// <summary>

@@ -6,7 +6,9 @@ namespace Velmorra.Data;
 public interface ISpecServer
 {
     bool IsOffline { get; }
-    bool IsStaging => false;
+
+    /// <summary>What this program can't use of the server's tables; null if it can use all of them. Called on a worker thread.</summary>
+    string? FaultIn(ResGetSpecAllData tables) => null;
 
     /// <summary>
     /// Sends an encrypted request. It can name the wanted tables, joined by ",". Exactly one of the two callbacks

@@ -9,8 +9,10 @@ public partial class SpecDataManager
     const int SeedWithoutLeague = 1000;
 
     /// <summary>The table row of the running version; the last row if that version has none.</summary>
-    public SpecMobileVersion? GetVersionSpec() =>
-        specData.mobile_version?.Find(row => row.android == AppVersion.Text) ?? specData.mobile_version?.LastOrDefault();
+    public SpecMobileVersion? GetVersionSpec() => VersionIn(specData);
+
+    internal static SpecMobileVersion? VersionIn(ResGetSpecAllData tables) =>
+        tables.mobile_version?.Find(row => row.android == AppVersion.Text) ?? tables.mobile_version?.LastOrDefault();
 
     public bool IsOverMaxLevel(int level) => GetVersionSpec() is { } version && level > version.max_level;
 

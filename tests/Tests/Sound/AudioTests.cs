@@ -208,6 +208,18 @@ public sealed class AudioTests : GameTest
     }
 
     [Fact]
+    public async Task NewMusicDoesntWaitForAStoppedTune()
+    {
+        await Audio.PrepareMusic("hymn");
+        var tune = Audio.Play("solo");
+        float alone = Hear(0.1f);
+        tune.Stop();
+        Audio.PlayMusic("hymn");
+        Hear(0.1f);
+        Assert.True(Hear(0.3f) > 10 * alone);
+    }
+
+    [Fact]
     public async Task TheFirstNoteAfterATuneIsAsLoudAsTheOthers()
     {
         float alone = await HearHymn();

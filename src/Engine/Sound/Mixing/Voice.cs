@@ -33,8 +33,8 @@ struct Voice
     /// <summary>Whether the music has to be almost silent now.</summary>
     public readonly bool IsAlone => Clip is { IsAlone: true } && position < Clip.Echo;
 
-    /// <summary>Audio frames until the clip has been played once.</summary>
-    public readonly int FramesLeft => samples == null ? 0 : (int)((samples.Length / SampleRate.Channels - position) / rate);
+    /// <summary>Audio frames until the clip has been played once, or has faded out.</summary>
+    public readonly int FramesLeft => samples == null ? 0 : IsEnding ? rampLeft : (int)((samples.Length / SampleRate.Channels - position) / rate);
 
     /// <summary>How many steps of a five-note scale the clip is played higher.</summary>
     public int Step { get; private set; }

@@ -27,6 +27,8 @@ public sealed partial class EpisodeJobManager
         lobby.SetTweenUi(() => isOut = true, OutSeconds);
         yield return Wait.Until(() => isOut);
 
+        // The music comes back after the replay. Until then there are only tunes, with short breaks between them.
+        Audio.FadeOutMusic();
         Audio.Play("ep_area_complete_popup_bgm");
         bool isCelebrated = false;
         ((PopupEpisodeClear)PopupManager.Instance.Open(E_Popup.PopupEpisodeClear)).InitData(() => isCelebrated = true);

@@ -22,6 +22,7 @@ public partial class BaseRigManager
         if (currentEpisode == 1 && !builds.Exists(record => record.prop_id == RoomNames.CleanUp)) builds.Insert(0, new() { episode_id = 1 });
         // Each build has a tune of its own. Between two of them the music would be heard only for a moment.
         Audio.FadeOutMusic();
+        bool isOver = false;
         try
         {
             foreach (var record in builds)
@@ -34,8 +35,13 @@ public partial class BaseRigManager
                 if (prop == RoomNames.CleanUp) RemoveSkin(RoomNames.Dirt);
                 else SetInteration(prop, record.variation);
             }
+            isOver = true;
         }
-        finally { Audio.PlayMusic("BGM_LOBBY"); }
+        finally
+        {
+            if (!isOver) buildSound.Stop();
+            Audio.PlayMusic("BGM_LOBBY");
+        }
         if (PopupManager.Instance.GetCurrentPopup() is not PopupDialog) Time.Scale = 1;
         onEndAction?.Invoke();
     }

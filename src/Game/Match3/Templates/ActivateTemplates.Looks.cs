@@ -79,7 +79,7 @@ static partial class ActivateTemplates
         thing.Children.Add(blast);
         area.activeList.Add(blast);
         if (reach > 2) thing.Children.Add(Swelling(goesOff));
-        if (area.createSoundId == "") area.createSoundId = reach > 2 ? "bomb_explode_big" : "bomb_explode";
+        else if (area.createSoundId == "") area.createSoundId = "bomb_explode";
     }
 
     /// <summary>The giant bomb that two combined bombs become for a moment, before it goes off.</summary>
@@ -93,7 +93,9 @@ static partial class ActivateTemplates
                 Scale("", (0, 1.2f), (seconds * 0.7f, 2.6f, Ease.OutBack), (seconds, 3)),
                 Rotate("", (0, 0), (seconds * 0.5f, -6), (seconds * 0.75f, 7), (seconds, -8)),
                 Fade("", (0, 1), (seconds, 1), (seconds + 0.02f, 0)),
+                Event(seconds, "bomb_explode_big"),
             }]),
+            new PlaySoundSoundKit(),
         },
     };
 

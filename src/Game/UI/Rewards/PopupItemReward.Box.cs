@@ -10,7 +10,6 @@ public partial class PopupItemReward
 {
     void BeginWithBox(RewardItem box)
     {
-        Audio.Play("gift_box_land");
         PopupNeeds.Lobby.SetInput(false);
         box.ChangeBoxImage(rewardBoxData.FirstOrDefault()?.grade ?? 1);
         box.Opened = RewardBoxAnimPlay;
@@ -22,6 +21,7 @@ public partial class PopupItemReward
     /// <summary>Lets the player tap the box, which has just landed.</summary>
     public void RewardBoxLanded()
     {
+        if (IsBox) Audio.Play("gift_box_land");
         isLanded = true;
         rewardItem?.RewardBoxPlayEffect();
         PopupNeeds.Lobby.SetInput(true);

@@ -27,6 +27,7 @@ static class UserInterface
     public static void Reset()
     {
         PointerEvents.Reset();
+        DoubleClick.Reset();
         EventSystem.Reset();
         TextField.Focused = null;
         Button.AnyPressed = Button.AnyReleased = null;

@@ -188,6 +188,33 @@ public class PopupTests : GameTest
         Assert.Equal("Yes", ask.textYes.Text);
     }
 
+    /// <summary>
+    /// The second click of a slow double click isn't meant for what the first one has brought below the pointer: a popup, or what stood
+    /// behind it. A quick click elsewhere is.
+    /// </summary>
+    [Theory]
+    [InlineData(0, 26, false)]
+    [InlineData(0, 34, true)]
+    [InlineData(90, 22, true)]
+    public void ASecondClickIsNotForWhatTheFirstOneHasBrought(float away, int between, bool isHeard)
+    {
+        list.dicPopupList[E_Popup.PopupShop] = new("Question", () =>
+        {
+            var popup = new Note(log);
+            return new Button(Look.Cream, 300, 200) { Components = { popup }, Clicked = popup.OnPopupClose };
+        });
+        Enter(new Button(Look.Cream, 300, 200) { Clicked = () => Manager.Open(E_Popup.PopupShop) });
+        for (int i = 0; i < 2; i++)
+        {
+            Frames(40);
+            bool wasOpen = Manager.IsOpendedPopup();
+            Swipe(new(360, 640), 0, between);
+            Swipe(new(360 + away, 640), 0, rest: 1);
+            Assert.Equal(isHeard, Manager.IsOpendedPopup() == wasOpen);
+            if (isHeard) Manager.Open(E_Popup.PopupShop);
+        }
+    }
+
     static void DoubleTap(float x, float y, int between = 0)
     {
         for (int i = 0; i < 2; i++)

@@ -5,6 +5,7 @@ using Velmorra.Data;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Guild;
 using Velmorra.Lobby;
 using Velmorra.Net;
 using Velmorra.Teams;
@@ -130,6 +131,43 @@ public sealed class TalkTests : TeamGame
         PlayUntil(() => Said.Count() == texts.Length);
         Assert.Equal(texts, Said);
     }
+
+    /// <summary>Once a request is answered, the next one takes its place, below the pointer.</summary>
+    [Fact]
+    public void ADoubleClickAnswersOneRequestToJoin()
+    {
+        ComeHome();
+        int team = Await(VelmorraGuild.CreateGuild(new(PlayerDataManager.UserID, 1, "Owls", "Hello", (int)GuildTypeEnum.Type_Private, 0)))
+            .Reply!.data!.guild_id;
+        PlayerDataManager.guild_id = team;
+        Play(static () => GuildManager.Instance.MyTeamInfo(Page.SetJoinData, isChatConnect: true));
+        PlayUntil(static () => ChatManager.Instance.IsReady);
+        OpenTeam();
+        string address = Server!.Address.ToString();
+        foreach (string name in (string[])["Ann", "Bob"])
+            Await(Task.Run(async () => await (await TeamClient.LogIn(address, name)).Code("guild/joinGuild", new() { ["guild_id"] = team })));
+        PlayUntil(static () => Wishes.Count == 2);
+        Frames(30);
+
+        var place = Wishes[0].RT.GetAll<Button>()[1].ToScreen(default);
+        Swipe(place, 0, rest: 1);
+        // The server needs its time, but the second click comes soon on the game's clock.
+        for (int i = 0; i < 20 && (Wishes.Count == 2 || PopupManager.Instance.IsOpendedPopup()); i++)
+        {
+            Thread.Sleep(200);
+            Frames(1);
+        }
+        Frames(22);
+        var next = Wishes.Single().RT.GetAll<Button>()[1];
+        Assert.Equal(place, next.ToScreen(default));
+        Swipe(place, 0, rest: 1);
+        Assert.True(next.Interactable);
+        Frames(30);
+        Swipe(place, 0, rest: 1);
+        Assert.False(next.Interactable);
+    }
+
+    static List<JoinSlot> Wishes => [.. Page.Object.GetAll<JoinSlot>().OrderByDescending(static slot => slot.RT.Y)];
 
     [Fact]
     public void AnotherLobbyShowsEachCardOnce()

@@ -30,7 +30,7 @@ static class PointerEvents
         var hit = HitTest.At(place);
         TextField.PointerWentDown(hit);
         drag = Taker(hit, PointerKind.Drag);
-        if (hit?.GetUp<ScrollView>()?.Catch() == true) return;
+        if (hit?.GetUp<ScrollView>()?.Catch() == true || DoubleClick.IsSecond(place)) return;
         pressed = Taker(hit, PointerKind.Up);
         click = Taker(hit, PointerKind.Click);
         Send(Taker(hit, PointerKind.Down), new(PointerKind.Down, place));

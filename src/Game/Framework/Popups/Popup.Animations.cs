@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
+using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
@@ -12,15 +13,15 @@ public partial class Popup
 {
     const float AnimationTime = 0.2f;
 
+    /// <summary>
+    /// Seconds in which a popup that has come to the top ignores touches, because nobody can have read it yet. Where the player has just
+    /// clicked, <see cref="DoubleClick"/> ignores the next one for longer.
+    /// </summary>
+    const float DeafTime = 0.3f;
+
     Action? openAnimationEnd;
     Tween? running;
     Engine.Routine? hearing;
-
-    /// <summary>
-    /// Seconds in which a popup that has come to the top ignores touches. Without this, a double click could press a button that has just
-    /// appeared below the pointer. Where such a click would cost something for good, a slow one is waited for, too.
-    /// </summary>
-    protected virtual float DeafTime => IsCostly ? StrayTaps.DoubleClick : 0.3f;
 
     public virtual void OnOpenAnimationStart() { }
 
@@ -79,6 +80,7 @@ public partial class Popup
     {
         hearing?.Stop();
         canvas.TakesTouches = false;
+        DoubleClick.Expect();
         hearing = PopupManager.Instance.Run(Hear(pause));
     }
 

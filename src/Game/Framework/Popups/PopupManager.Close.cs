@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
@@ -15,7 +16,7 @@ public sealed partial class PopupManager
     float lastChange;
 
     /// <summary>Whether the popup on top listens, and has been on top for longer than a double click takes.</summary>
-    internal bool IsSettled => Time.UnscaledNow >= lastChange + StrayTaps.DoubleClick && GetCurrentPopup() is { IsListening: true };
+    internal bool IsSettled => Time.UnscaledNow >= lastChange + DoubleClick.Seconds && GetCurrentPopup() is { IsListening: true };
 
     /// <summary>
     /// Closes the popup on top without calling its callback, and shows the popup below. The callback is removed. Otherwise the pooled popup
@@ -25,6 +26,7 @@ public sealed partial class PopupManager
     {
         if (!openedPopupList.TryPop(out var popup)) return;
         lastChange = Time.UnscaledNow;
+        DoubleClick.Expect();
         popup.closeEvent = null;
         OnPopupTransitionEvent?.Invoke(PopupTransitionEvent.PreExit, popup.type);
         popup.PlayCloseSound();

@@ -9,9 +9,6 @@ namespace Velmorra.Framework;
 /// </summary>
 public static class StrayTaps
 {
-    /// <summary>Seconds between the two presses of a slow double click.</summary>
-    public const float DoubleClick = 0.5f;
-
     /// <summary>How long the player must not have tapped. It takes about half of it to see what is new, and to hold back the next tap.</summary>
     const float Pause = 0.7f;
 

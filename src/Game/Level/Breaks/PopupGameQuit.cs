@@ -15,9 +15,6 @@ public sealed class PopupGameQuit : LevelBreak
     readonly Label localization = new(Look.Headline with { Size = 28 }) { Y = -80, Width = 510, Height = 76 };
     readonly GirlBehind girl = new();
 
-    /// <summary>The button that quits lies where the one was that has opened this popup.</summary>
-    protected override float DeafTime => StrayTaps.DoubleClick;
-
     public override void OnPopupOpen()
     {
         AppEventManager.OnPopupOpenCheck();

@@ -16,9 +16,6 @@ public sealed class PopupTeamKickOut : Popup
     Label txttitle = null!;
     Action? onClickAction;
 
-    /// <summary>The button that removes the member may lie where the one was that has opened this popup.</summary>
-    protected override float DeafTime => StrayTaps.DoubleClick;
-
     /// <param name="onEnd">Called if the leader says yes.</param>
     /// <param name="title">The term of the title.</param>
     /// <param name="desc">The term of the question, in which {0} is the member's name.</param>

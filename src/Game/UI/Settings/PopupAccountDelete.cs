@@ -20,9 +20,6 @@ public sealed partial class PopupAccountDelete : Popup
     int step;
     bool isDeleteReady;
 
-    /// <summary>The button that deletes the player lies where the one was that has led to it.</summary>
-    protected override float DeafTime => StrayTaps.DoubleClick;
-
     static PopupAccountDelete() => GameLoop.OnReset(static () => unanswered = 0);
 
     /// <summary>The word that the player has to type before anything is deleted.</summary>

@@ -1,3 +1,4 @@
+using Module_3Match;
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
@@ -39,11 +40,33 @@ public class LevelBackKeyTests : GameTest
         Assert.Equal(E_Popup.PopupIngameQuit, PopupManager.Instance.GetCurrentPopupType());
     }
 
-    static void Open()
+    /// <summary>The second click on the way back into the level falls on the board, where it must not waste a move.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(26)]
+    public void ADoubleClickOnTheWayBackSetsNoPieceOff(int between)
+    {
+        Open(level: 30);
+        Assert.True(PressBack());
+        Frames(30);
+        var resume = PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(static button => button.Label.Term == "Level_Resume")!;
+        var place = resume.ToScreen(default);
+        var cell = CorvaltonIngameManager.Current!.InputAssistant!.Raycast(place)!;
+        cell.Blocks[Layer.Block]!.Delete(isActivateCollect: false);
+        BoardManager.Instance.CreateBlock(cell.index, new("S1", "H"), reduceDropInfo: false);
+        int moves = InGameManager.Instance.move.Count;
+
+        DoubleClick(resume, between);
+        Assert.Equal(moves, InGameManager.Instance.move.Count);
+        Swipe(place, 0, rest: 10);
+        Assert.Equal(moves - 1, InGameManager.Instance.move.Count);
+    }
+
+    static void Open(int level = 12)
     {
         Assets.Add(PopupTemplates.List());
         PlayerDataManager.LoadLocalData();
-        LevelScene.Build(Scenes.Active, 12, MapDataLoader.Load(12));
+        LevelScene.Build(Scenes.Active, level, MapDataLoader.Load(level));
         Frames(60);
     }
 

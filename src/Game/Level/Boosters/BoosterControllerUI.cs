@@ -115,6 +115,7 @@ public sealed class BoosterControllerUI : Rect
 
     static void Appear(Rect row)
     {
+        DoubleClick.Expect();
         row.PopIn(0.85f, 0.22f);
         var group = row.Get<Group>() ?? row.Add(new Group());
         group.TakesTouches = false;

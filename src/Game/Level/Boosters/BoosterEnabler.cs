@@ -14,12 +14,9 @@ namespace Velmorra.Level;
 /// <summary>Holds the chosen booster until the player uses it or puts it back.</summary>
 public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
 {
-    const float DoubleClickSeconds = 0.5f, SamePlace = 40;
-
     bool isButtonInput;
     Booster.Type currentType;
     int selectedBoosterIndex;
-    (Vector2 Place, float Time)? choice;
 
     internal BoosterControllerUI overlay = null!;
 
@@ -50,7 +47,6 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
         }
         selectedBoosterIndex = index;
         currentType = GetBoosterType(index);
-        choice = Pointer.WentUp() ? (Pointer.Position, Time.UnscaledNow) : null;
         AppEventManager.SendAppEventIngameItemClick(level, currentType);
         overlay.ShowBoosterUI(currentType, IsByButton, isFree: IsTaught || PlayerDataManager.CheckPreBoosterUnlockLevel(Item));
         Run(WaitClickRoutine());
@@ -94,7 +90,7 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
         {
             // Ignores the press that chose the booster, and presses on popups.
             do yield return Wait.NextFrame;
-            while (IsByButton ? !isButtonInput : !Pointer.WentDown() || IsDoubleClick || PopupManager.Instance.IsOpendedPopup());
+            while (IsByButton ? !isButtonInput : !Pointer.WentDown() || DoubleClick.IsSecond(Pointer.Position) || PopupManager.Instance.IsOpendedPopup());
             var cell = IsByButton ? Board.firstSlot : (level.InputAssistant as CorvaltonInputAssistant)?.TakeTouched();
             bool isPlace = cell != null && (IsByButton || cell.info.IsBlockLocateable && IsSelectableIfTutorial(cell.index.X, cell.index.Y));
             isRefused = isPlace && !KindOf(currentType).IsOfUseAt(cell!);
@@ -104,13 +100,6 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
         while (!isUsed && (isRefused || level.TutorialAssistant is { IsActive: true }));
         DeSelect();
     }
-
-    /// <summary>
-    /// Whether this press is the second half of a double click on the booster's button, or on the button that bought the booster. Such a
-    /// press isn't meant for the piece below.
-    /// </summary>
-    internal bool IsDoubleClick => choice is var (place, time)
-        && Time.UnscaledNow < time + DoubleClickSeconds && Vector2.Distance(place, Pointer.Position) < SamePlace;
 
     bool Use(SlotObject cell)
     {

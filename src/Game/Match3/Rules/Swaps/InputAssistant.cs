@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 
 namespace Module_3Match;
@@ -15,6 +16,12 @@ public class InputAssistant : Component, IUpdate
     protected SlotObject? currentSlot;
     protected SlotObject? lastTouchSlot;
     protected Vector2 startTouchPosition, endTouchPosition, touchAmount;
+
+    /// <summary>
+    /// Whether the present touch is the second click on something that stood in front of the board, like a popup's button. As a tap, it isn't
+    /// meant for the board.
+    /// </summary>
+    protected bool isSecondClick;
 
     static TutorialAssistant? Tutorial => InGameManager.Instance.TutorialAssistant;
 
@@ -56,6 +63,7 @@ public class InputAssistant : Component, IUpdate
     void TouchStart(Vector2 position)
     {
         startTouchPosition = position;
+        isSecondClick = DoubleClick.IsSecond(position);
         currentSlot = null;
         var slot = Raycast(position);
         if (slot == null || !TakesTouch(slot)) OnSlotPressDown(slot);
@@ -90,7 +98,7 @@ public class InputAssistant : Component, IUpdate
             if (slot.Blocks[Layer.Block] is { info.IsCrushOnUserInput: false } block)
                 block.ShowNonSwapAbleAnimation(Directions.Vector2IntToDirection(GetTouchDirection()));
         }
-        else if (Tutorial is { IsActive: true } tutorial ? tutorial.CurrentTutorial?.IsMoveable(slot.index, slot.index) == true : IsInputable())
+        else if (!isSecondClick && (Tutorial is { IsActive: true } tutorial ? tutorial.CurrentTutorial?.IsMoveable(slot.index, slot.index) == true : IsInputable()))
         {
             slot.info.OnClick();
         }

@@ -45,7 +45,11 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
 
     public void OnClickTab(int idx)
     {
-        if (idx != targetIndex) LobbyTabs.Feel();
+        if (idx != targetIndex)
+        {
+            LobbyTabs.Feel();
+            DoubleClick.Expect();
+        }
         turner.GoTo(idx);
         tabs.Select(idx, animate: isInited);
         if (isInited) AppEventManager.SendAppEventTab_Open(NameOf(idx), appeventTimer, NameOf(preIdx));

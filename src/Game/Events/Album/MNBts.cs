@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Services;
@@ -85,6 +86,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
     /// <param name="idx">0 for all albums, 1 for the photo.</param>
     public void OnClickAlbum(int idx)
     {
+        DoubleClick.Expect();
         for (int i = 0; i < objAlbum.Length; i++) objAlbum[i].Active = i == idx;
         if (idx != LastPage && shown != null) SetChapterChange(shown.album);
         else currentAlbum = PlayerDataManager.CurrentPhoto?.album ?? 1;

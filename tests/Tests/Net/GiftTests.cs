@@ -48,6 +48,38 @@ public sealed class GiftTests : ServerTest
     }
 
     /// <summary>
+    /// The server gets back a backup from before the player's absence. The present for coming back mustn't come again. But a new gift from
+    /// support must arrive, although the server gives it the number of an earlier one.
+    /// </summary>
+    [Fact]
+    public void ARestoredServerRepeatsNoPresentAndWithholdsNoGift()
+    {
+        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
+        Clock = time;
+        StartGame(StartServer(), static () => IsLoggedIn);
+        int uid = PlayerDataManager.UserID;
+        EndGame();
+        BackUp();
+        BeAway(time, 8);
+        Give(300);
+        ComeHome();
+        int coins = PlayerDataManager.Coin;
+        EndGame();
+        Restore();
+        time.Utc = time.Utc.AddDays(1);
+        Give(700);
+        for (int start = 0; start < 4; start++)
+        {
+            ComeHome();
+            Assert.Equal(coins + 700, PlayerDataManager.Coin);
+            EndGame();
+            time.Utc = time.Utc.AddDays(2);
+        }
+
+        void Give(int gift) => Write($"insert into notice (uid, message, item_id, item_count) values ({uid}, 'Sorry!', {(int)ItemType.Coin}, {gift})");
+    }
+
+    /// <summary>
     /// In the first case the game stays open for days and is played each day. In the second case the player is away for as long. In
     /// the third case the clock is wrong for one start.
     /// </summary>

@@ -67,6 +67,19 @@ public abstract class ServerTest : GameTest
     /// <summary>A number from the server's file, also while it runs.</summary>
     protected int Read(string sql) => Execute(sql, static command => (int)(long)command.ExecuteScalar()!);
 
+    /// <summary>Makes a backup of the server's data, also while it runs.</summary>
+    protected void BackUp() => Execute($"vacuum into '{Backup}'", static command => command.ExecuteNonQuery());
+
+    /// <summary>Replaces the server's data with the backup. The server starts again at the same address.</summary>
+    protected void Restore()
+    {
+        int port = Server!.Address.Port;
+        LoseServerFile();
+        Directory.CreateDirectory(ServerFolder);
+        File.Move(Backup, Path.Combine(ServerFolder, GameServer.FileName));
+        StartServer(port);
+    }
+
     protected void LoseServerFile()
     {
         StopServer();
@@ -116,6 +129,8 @@ public abstract class ServerTest : GameTest
     }
 
     protected static bool IsLoggedIn => Velmorra.Net.NetworkManager.token != null && PlayerDataManager.isLoginSuccess;
+
+    string Backup => ServerFolder + ".copy";
 
     int Execute(string sql, Func<SqliteCommand, int> execute)
     {

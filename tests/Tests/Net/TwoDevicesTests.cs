@@ -4,7 +4,6 @@ using Velmorra.Engine.Storage;
 using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Net;
-using Velmorra.Server;
 using Velmorra.Shop;
 using Velmorra.Tests.Data.User;
 using Xunit;
@@ -132,13 +131,10 @@ public class TwoDevicesTests : ServerTest
     [Fact]
     public void ARestoredServerIsToldAllThatItLacks()
     {
-        string file = Path.Combine(ServerFolder, GameServer.FileName), backup = file + ".copy";
         var address = StartServer();
         StartGame(address, static () => IsLoggedIn);
         Upload();
-        StopServer();
-        File.Copy(file, backup);
-        StartServer(address.Port);
+        BackUp();
         Play(static () =>
         {
             PlayerDataManager.ConsumeCoin(900, ConsumeBy.BuyBooster, "", "");
@@ -146,9 +142,7 @@ public class TwoDevicesTests : ServerTest
         });
         Upload();
         long hammers = PlayerDataManager.GetItemCount(ItemType.BoosterHammer);
-        StopServer();
-        File.Move(backup, file, overwrite: true);
-        StartServer(address.Port);
+        Restore();
 
         Gain(5);
         PlayUntil(static () => !PlayerDataManager.IsUploadUnanswered);

@@ -2,6 +2,7 @@ using Velmorra.Data;
 using Velmorra.Engine.Storage;
 using Velmorra.Events;
 using Velmorra.Framework;
+using Velmorra.Lobby;
 using Velmorra.Tests.Data.User;
 using Xunit;
 
@@ -50,6 +51,37 @@ public sealed class DailyGiftKillTests : ServerTest
             foreach (string file in Directory.GetFiles(AppFolders.Writable, "preferences.json*"))
                 if (day > 1) File.Delete(file);
         }
+    }
+
+    /// <summary>
+    /// The server gets back a backup from before the last two gifts. The player's game tells it of them, so another device knows which gift
+    /// comes next.
+    /// </summary>
+    [Fact]
+    public void ARestoredServerHearsOfTheGiftsThatItLacks()
+    {
+        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
+        Clock = time;
+        var address = StartServer();
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 5, coin = 1 }));
+        Preferences.Flush();
+        for (int day = 1; day <= 3; day++, time.Utc = time.Utc.AddDays(1))
+        {
+            PlayerNeeds.Clock = time;
+            StartGame(address, static () => CanAskForGift);
+            if (day == 2) BackUp();
+            TakeGift();
+            PlayUntil(static () => Dues.Of<UserAttendanceData>().Count == 0);
+            EndGame();
+        }
+        Restore();
+        StartGame(address, static () => CanAskForGift);
+        Play(static () => HomeSteps.Attendance());
+        PlayUntil(static () => Dues.Of<UserAttendanceData>().Count == 0);
+        EndGame();
+        foreach (string file in Directory.GetFiles(AppFolders.Writable, "preferences.json*")) File.Delete(file);
+        StartGame(address, static () => CanAskForGift);
+        Assert.Equal(4, LocalUserDataManager.GetAttendanceDayCount());
     }
 
     [Fact]

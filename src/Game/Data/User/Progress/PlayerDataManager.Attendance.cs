@@ -35,6 +35,13 @@ public static partial class PlayerDataManager
         return own is not [.., var mine] || servers.Contains(mine) || theirs.received_timestamp >= mine.received_timestamp ? servers : own;
     }
 
+    /// <summary>Lets the game report the last gifts again if the server has forgotten them, as after a backup of its data was restored.</summary>
+    static void TellAttendanceAgain(List<UserAttendanceData> known)
+    {
+        int told = Record.attendance_info.FindLastIndex(known.Contains) + 1;
+        foreach (var claim in Record.attendance_info.Skip(told).Except(Dues.Of<UserAttendanceData>())) Dues.Keep(claim);
+    }
+
     /// <summary>
     /// Sets the next day of the calendar from the gifts in the player's record. The day stored on this device
     /// may be that of another player.

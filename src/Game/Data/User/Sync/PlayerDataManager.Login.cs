@@ -130,6 +130,7 @@ public static partial class PlayerDataManager
         Preferences.SetString(AccountKey, PlayerNeeds.Server.Account);
         Record.nickname = server.nickname;
         Record.attendance_info = Later(claims, CloneUserData(server).attendance_info);
+        TellAttendanceAgain(server.attendance_info);
         PlayerNeeds.Server.SetUser(server.uid);
     }
 

@@ -35,11 +35,12 @@ sealed class Fortune(World world, Random chance)
     {
         for (int i = 0; i < 3; i++)
         {
-            int game = (int)Ask("game/gameStart", new() { ["gid"] = ++level })["game_id"]!;
-            Ask("game/gameEnd", new() { ["game_id"] = game, ["gid"] = level, ["is_clear"] = 1, ["current_cup"] = 99 });
+            // A server whose backup was restored may not know the session yet.
+            if (Ask("game/gameStart", new() { ["gid"] = ++level }) is not { } start) return;
+            Ask("game/gameEnd", new() { ["game_id"] = (int)start["game_id"]!, ["gid"] = level, ["is_clear"] = 1, ["current_cup"] = 99 });
         }
 
-        JsonNode Ask(string path, JsonObject packet) =>
-            Task.Run(() => PlainClient.Post(server, path, packet.ToJsonString(), token)).GetAwaiter().GetResult()["data"]!;
+        JsonNode? Ask(string path, JsonObject packet) =>
+            Task.Run(() => PlainClient.Post(server, path, packet.ToJsonString(), token)).GetAwaiter().GetResult()["data"];
     }
 }

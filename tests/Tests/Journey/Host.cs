@@ -7,6 +7,7 @@ namespace Velmorra.Tests.Journey;
 /// <summary>The game's server, which can be stopped and started again at the same address.</summary>
 sealed class Host(string folder, TimeProvider clock, Action<string> report)
 {
+    readonly string backup = folder + ".backup";
     GameServer? server;
 
     public bool IsUp => server != null;
@@ -47,17 +48,38 @@ sealed class Host(string folder, TimeProvider clock, Action<string> report)
         Start();
     }
 
+    /// <summary>Makes a backup of the server's data, while the server runs.</summary>
+    public void BackUp()
+    {
+        File.Delete(backup);
+        Execute($"vacuum into '{backup}'");
+    }
+
+    /// <summary>Replaces the server's data with the last backup, if there is one.</summary>
+    public void Restore()
+    {
+        if (!File.Exists(backup)) return;
+        Stop();
+        string file = Path.Combine(folder, GameServer.FileName);
+        File.Delete(file + "-wal");
+        File.Copy(backup, file, overwrite: true);
+        Start();
+    }
+
     /// <summary>Runs this SQL on the server's data. The server stops for it and starts again.</summary>
     public void Write(string sql)
     {
         Stop();
-        using (var data = new SqliteConnection($"Data Source={Path.Combine(folder, GameServer.FileName)};Pooling=False"))
-        {
-            data.Open();
-            using var command = data.CreateCommand();
-            command.CommandText = sql;
-            command.ExecuteNonQuery();
-        }
+        Execute(sql);
         Start();
+    }
+
+    void Execute(string sql)
+    {
+        using var data = new SqliteConnection($"Data Source={Path.Combine(folder, GameServer.FileName)};Pooling=False");
+        data.Open();
+        using var command = data.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
     }
 }

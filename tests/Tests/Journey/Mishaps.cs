@@ -10,6 +10,9 @@ sealed class Mishaps(World world, Random chance)
 {
     const float BetweenClocks = 60;
 
+    /// <summary>Seconds from the start of a session until the server's backup is restored. A short session may be over by then.</summary>
+    const float LongestWait = 40;
+
     /// <summary>Seconds from a level's last goal until the lobby has shown its popups.</summary>
     const float LongestWayHome = 20;
 
@@ -17,7 +20,7 @@ sealed class Mishaps(World world, Random chance)
 
     readonly List<string> story = [];
     readonly Fortune fortune = new(world, chance);
-    float clockChanges, afterWin, leaves;
+    float clockChanges, afterWin, leaves, backupReturns;
     int lastEntry;
 
     /// <summary>Draws the mishaps of the next session, and returns their names.</summary>
@@ -29,6 +32,8 @@ sealed class Mishaps(World world, Random chance)
         if (Happens(3, "the other device")) world.ChangeDevice();
         if (Happens(8, "a damaged disk")) world.DamageDisk();
         if (world.Server.IsUp && Happens(12, "the server has lost its file")) world.Server.LoseFile();
+        if (world.Server.IsUp && Happens(4, "a backup of the server")) world.Server.BackUp();
+        backupReturns = Happens(8, "the backup is restored") ? LongestWait * chance.NextSingle() : float.MaxValue;
         clockChanges = Happens(4, "a wrong clock") ? BetweenClocks * chance.NextSingle() : float.MaxValue;
         lastEntry = Happens(4, "a sudden end") ? chance.Next(1, 12) : int.MaxValue;
         afterWin = Happens(2, "leaves after a win") ? LongestWayHome * chance.NextSingle() : float.MaxValue;
@@ -45,11 +50,19 @@ sealed class Mishaps(World world, Random chance)
         world.DeviceClock.Error = default;
     }
 
-    /// <summary>Called for each frame. Now and then the device's clock jumps ahead or back, and later comes right again.</summary>
+    /// <summary>
+    /// Called for each frame. Now and then the device's clock jumps ahead or back, and later comes right again. The server's backup may be
+    /// restored while the game is open.
+    /// </summary>
     public void Live()
     {
         fortune.Live();
         if (leaves == float.MaxValue && SeenWin.Current != null) leaves = Time.UnscaledNow + afterWin;
+        if (Time.UnscaledNow >= backupReturns)
+        {
+            backupReturns = float.MaxValue;
+            if (world.Server.IsUp) world.Server.Restore();
+        }
         if (Time.UnscaledNow < clockChanges) return;
         clockChanges += BetweenClocks * chance.NextSingle();
         world.DeviceClock.Error = world.DeviceClock.Error != default ? default : errors[chance.Next(errors.Length)] * (chance.Next(2) * 2 - 1);

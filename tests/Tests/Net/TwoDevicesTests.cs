@@ -125,8 +125,8 @@ public class TwoDevicesTests : ServerTest
     }
 
     /// <summary>
-    /// The server's data is replaced with a backup while the game is open. Since the backup, the player has spent coins on hammers. After the
-    /// next save, the server must know of both.
+    /// The server's data is replaced with a backup while the game is open. Since the backup, the player has spent coins on hammers and chosen
+    /// a name. After the next save, the server must know of all this.
     /// </summary>
     [Fact]
     public void ARestoredServerIsToldAllThatItLacks()
@@ -139,18 +139,21 @@ public class TwoDevicesTests : ServerTest
         {
             PlayerDataManager.ConsumeCoin(900, ConsumeBy.BuyBooster, "", "");
             PlayerDataManager.GainItem(ItemType.BoosterHammer, 3, EarnedBy.PurchaseByCoin, "", "");
+            NetworkRequest.RequestSetUserNickname("Rosalind", static () => PlayerDataManager.UserNicknameChangeTemporary("Rosalind"), null, null);
         });
+        PlayUntil(static () => PlayerDataManager.NickName == "Rosalind");
         Upload();
         long hammers = PlayerDataManager.GetItemCount(ItemType.BoosterHammer);
         Restore();
 
         Gain(5);
-        PlayUntil(static () => !PlayerDataManager.IsUploadUnanswered);
+        PlayUntil(static () => !PlayerDataManager.IsUploadUnanswered && PlayerDataManager.NickName == "Rosalind");
 
         EndGame();
         foreach (string saved in Directory.GetFiles(AppFolders.Writable, "preferences.json*")) File.Delete(saved);
         StartGame(address, static () => IsLoggedIn);
-        Assert.Equal((105, hammers), (PlayerDataManager.Coin, PlayerDataManager.GetItemCount(ItemType.BoosterHammer)));
+        Assert.Equal((105, hammers, "Rosalind"),
+            (PlayerDataManager.Coin, PlayerDataManager.GetItemCount(ItemType.BoosterHammer), PlayerDataManager.NickName));
     }
 
     [Fact]

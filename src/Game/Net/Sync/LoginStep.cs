@@ -36,6 +36,7 @@ public static class LoginStep
     public static bool? Take(ResponsePacket_Login reply, string platform)
     {
         var (bringBack, token, former) = (PlayerDataManager.Remember(), NetworkManager.token, NetworkManager.auth_platform);
+        var (uid, name) = (PlayerDataManager.UserID, PlayerDataManager.NickName);
         bool replaced = false;
         if (!Succeeds(Join))
         {
@@ -44,6 +45,7 @@ public static class LoginStep
             return null;
         }
         Succeeds(() => TakeOver(reply));
+        if (uid == PlayerDataManager.UserID && Nicknames.IsAllowed(name) && PlayerDataManager.IsUserNeverChangedNickname()) TellAgain(name);
         return replaced;
 
         void Join()
@@ -91,6 +93,10 @@ public static class LoginStep
         PacketContainer.Initialize();
         PlayerDataManager.TakeAlbums(reply.user_collection_album_list);
     }
+
+    /// <summary>Tells the player's name to a server that has forgotten it, as after a backup of its data was restored.</summary>
+    static void TellAgain(string name) =>
+        NetworkRequest.RequestSetUserNickname(name, () => PlayerDataManager.UserNicknameChangeTemporary(name), null, null);
 
     static bool Succeeds(Action step)
     {

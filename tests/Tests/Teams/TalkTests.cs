@@ -185,6 +185,21 @@ public sealed class TalkTests : TeamGame
         Assert.Equal(["one", "two", "three"], Bubbles);
     }
 
+    [Fact]
+    public void ATeamIsCalledQuietOnlyOnceItsMessagesCouldHaveCome()
+    {
+        ComeHome();
+        int team = FoundTalkers();
+        UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Team);
+        Play(() => Page.SetGuildJoinGuild(new() { guild_id = team }, null));
+        bool isHasty = false;
+        PlayUntil(() => ChatManager.Instance.IsReady || (isHasty |= IsCalledQuiet));
+        Assert.False(isHasty);
+        PlayUntil(static () => IsCalledQuiet);
+    }
+
+    static bool IsCalledQuiet => Page.Object.GetAll<Label>().Exists(static label => label is { IsRunning: true, Term: "Team_Chat_Empty" });
+
     /// <summary>The texts in view on the team's page, from top to bottom.</summary>
     static IEnumerable<string> Bubbles =>
         Page.Object.GetAll<TextSlot>().OrderByDescending(static slot => slot.RT.Y).Select(static slot => slot.RT.GetAll<Label>()[^1].Text);

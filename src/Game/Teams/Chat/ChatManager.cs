@@ -35,6 +35,9 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
     /// <summary>Whether the chat is connected and has loaded the old messages. Only then can the player send texts.</summary>
     public bool IsReady => _chat is { SocketState: EnumChatSocketState.OPEN } && !isPast;
 
+    /// <summary>Whether the old messages are on their way, so that nobody knows yet whether the team is quiet.</summary>
+    public bool AwaitsPast => InitChatActive || _chat is { SocketState: EnumChatSocketState.OPEN } && isPast;
+
     protected override void OnWake()
     {
         base.OnWake();

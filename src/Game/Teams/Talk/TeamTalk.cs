@@ -106,7 +106,7 @@ sealed partial class TeamTalk : Rect, IChatView
 
     void ShowEmpty()
     {
-        txtEmpty.Active = cards.IsQuiet && !goLoading_notBack.Active;
+        txtEmpty.Active = cards.IsQuiet && !goLoading_notBack.Active && !ChatManager.Instance.AwaitsPast;
         txtEmpty.Term = !OptionValueToggle_TeamChat.isChatOn
             ? "Team_Chat_Hidden"
             : GuildManager.Instance.member_list.Count == 1 ? "Team_Alone" : "Team_Chat_Empty";

@@ -43,6 +43,7 @@ static class ChatScenes
         TeamSamples.Join(TeamSamples.Team(12, GuildMemberType.SubLeader));
         long now = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
         for (int i = 0; i < messages.Length; i++) Add(messages[i](now - (messages.Length - i) * 7 * Minute));
+        ChatManager.Instance.InitChatActive = false;
         MNTeam.Instance.SetJoinData();
         ChatManager.Instance.Initialize();
     });

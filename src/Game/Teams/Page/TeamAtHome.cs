@@ -34,7 +34,8 @@ public sealed class TeamAtHome : ILobbyTeam, IPopupTeam
 
     public void Prefetch()
     {
-        foreach (var row in (Template[])[GuildTeamViewSlot.Template, GuildInfoSlot.Template]) _ = row.Prototype;
+        Template[] rows = [GuildTeamViewSlot.Template, GuildInfoSlot.Template, TextSlot.Template, HeartSlot.Template];
+        foreach (var row in rows) _ = row.Prototype;
     }
 
     public Rect BuildHearts() => GuildFreeHeartDynamicContentPanel.Build();

@@ -9,6 +9,9 @@ public sealed partial class UIManagerLobby
 {
     const float Out = 500, BackSeconds = 0.5f;
 
+    /// <summary>How far the bars are seen outside the screen on their way.</summary>
+    const float Reach = 300;
+
     /// <summary>The bars, each with the direction in which it leaves the screen.</summary>
     internal IReadOnlyList<(Rect Bar, Vector2 Way)> bars = [];
 
@@ -24,7 +27,10 @@ public sealed partial class UIManagerLobby
         (isBuilding, isPaying) = (true, false);
         var sequence = new Sequence();
         for (int i = 0; i < bars.Count; i++)
+        {
+            bars[i].Bar.SeenBeyond = Reach;
             sequence.Join(bars[i].Bar.MoveTo(homes[i] + new Vector3(bars[i].Way * Out, 0), seconds).With(Ease.OutQuint));
+        }
         sequence.OnDone(() => completeUi?.Invoke());
     }
 
@@ -37,6 +43,8 @@ public sealed partial class UIManagerLobby
             sequence.Join(bars[i].Bar.MoveTo(homes[i], BackSeconds).With(Ease.OutQuint));
         sequence.OnDone(() =>
         {
+            // From here on the bars move only with their page, and are seen like the rest of it.
+            foreach (var (bar, _) in bars) bar.SeenBeyond = 0;
             SetEventSystem(true);
             isBuilding = false;
             onAction?.Invoke();

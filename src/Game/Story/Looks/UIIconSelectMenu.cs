@@ -15,7 +15,7 @@ namespace Velmorra.Story;
 /// </summary>
 public sealed class UIIconSelectMenu : Component
 {
-    const float Shown = 142, Hidden = -206, SlideSeconds = 0.5f, AlertHeight = 120;
+    const float Shown = 142, Hidden = -250, SlideSeconds = 0.5f, AlertHeight = 120;
 
     readonly List<LookButton> listBtn = [];
     readonly Rect row = new(426, 180) { X = -68, Y = -8, Components = { new HorizontalLayout { Spacing = 12, Along = 0.5f } } };
@@ -30,7 +30,7 @@ public sealed class UIIconSelectMenu : Component
         menu.tick.Clicked = menu.OnClickSaveProb;
         return new Panel(Look.Frame, 660, 258)
         {
-            Name = "Looks", Anchors = Anchors.Bottom, Y = Hidden, Active = false,
+            Name = "Looks", Anchors = Anchors.Bottom, Y = Hidden, SeenBeyond = PopupFrame.SeenBeside, Active = false,
             Components = { menu },
             Children =
             {

@@ -12,7 +12,7 @@ namespace Velmorra.Story;
 /// scenes, because he may appear in them. He is also hidden where the menu of looks or the ribbon of a finished room would cover half of
 /// him.
 /// </summary>
-sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : Component, IUpdate
+sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : Component, ILateUpdate
 {
     const float Size = 0.56f, Back = -84, MoveSeconds = 0.3f, Extent = 800, PawX = 44;
 
@@ -33,7 +33,7 @@ sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : C
         return pobble;
     }
 
-    public void Update()
+    public void LateUpdate()
     {
         HideBehindBar();
         bool isBuilding = UIManagerLobby.IsLive && UIManagerLobby.Instance.isBuilding,

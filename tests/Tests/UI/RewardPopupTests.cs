@@ -123,6 +123,21 @@ public sealed class RewardPopupTests : GameTest
         Assert.Equal(before + 40, PlayerDataManager.Coin);
     }
 
+    /// <summary>A box flies in over all screens, and stays there while its contents come out into the popup.</summary>
+    [Fact]
+    public void WhatIsInABoxComesOutOfIt()
+    {
+        var box = MNRes.CreateRewardItem(ItemType.RewardBox, ItemGetTween.Instance.trParentPos);
+        box.InitData(ItemType.RewardBox, 1, isAnim: false, grade: 2);
+        var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
+        popup.Init(box.Object, null, null, [new() { item_id = (int)ItemType.BoosterHammer, reward_count = 1 }]);
+        popup.RewardBoxLanded();
+        popup.OnPopupClose();
+        PlayUntil(() => popup.Object.GetAll<RewardItem>().Count > 0);
+        var reward = (Rect)popup.Object.GetAll<RewardItem>().Single().Object;
+        Assert.InRange(Vector2.Distance(reward.ToScreen(default), ((Rect)box.Object).ToScreen(default)), 0, 100);
+    }
+
     /// <summary>
     /// Rewards fly to their counters along an arc. Whichever way it goes round, it must begin and end at the given places.
     /// </summary>

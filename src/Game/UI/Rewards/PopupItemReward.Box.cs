@@ -39,7 +39,7 @@ public partial class PopupItemReward
     IEnumerator<Wait> CreateRewardBoxItem(bool isClose)
     {
         this.isClose = true;
-        var from = rewardBox is { } box ? Object.ToLocal(box.World.Translation) : boxPlace;
+        var from = rewardBox is Rect box ? ((Rect)Object).FromScreen(box.ToScreen(default)) : boxPlace;
         for (int i = listItem.Count; i < rewardBoxData.Count; i++)
         {
             var view = (Rect)CreateView(rewardBoxData[i]).Object;

@@ -28,7 +28,6 @@ sealed class DialogPhone : Rect
     {
         Name = "Phone";
         Active = false;
-        SeenBeyond = 300;
         Children.Add(new Image("Phone") { Name = "Body" });
         Children.Add(trIconBg = new Rect { Children = { imgPhoneCharacter } });
         Children.Add(txtName);

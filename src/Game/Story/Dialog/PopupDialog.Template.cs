@@ -1,6 +1,7 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Velmorra.UI;
 
 namespace Velmorra.Story;
@@ -18,12 +19,12 @@ public sealed partial class PopupDialog
             Children =
             {
                 popup.background,
-                popup.pnPhoneBg,
+                FromBelow(popup.pnPhoneBg),
                 popup.stage,
                 popup.imgInsert,
                 popup.pnSpeech,
                 popup.pnNarration,
-                popup.pnMessageBg,
+                FromBelow(popup.pnMessageBg),
                 popup.pnSelect,
                 popup.textTouchToSkip,
                 new Rect
@@ -38,6 +39,12 @@ public sealed partial class PopupDialog
             },
         };
     });
+
+    /// <summary>
+    /// Lets the phone or the chat be seen whole in a tall window as it slides in. It is so high that its middle is still far outside when it
+    /// appears, so its parent, which stays in place, has to say this.
+    /// </summary>
+    static Rect FromBelow(Rect screen) => new() { SeenBeyond = PopupFrame.SeenBeside, Children = { screen } };
 
     readonly DialogBackground background = new();
     readonly DialogStage stage = new();

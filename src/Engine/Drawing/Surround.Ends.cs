@@ -21,7 +21,7 @@ public sealed partial class Surround
         isAbove = isAbove && !DrawArtBeyond(look, place, isAbove: true, colors.Above)
             && !DrawItself(look, place, isPart, high.Y - Screen.Height, isAbove: true, colors.Above);
         if (!isBelow && !isAbove) return;
-        if (uv.Left != uv.Right && Sprites.Distant(sprite) is { Page: not null } distant)
+        if (uv.Left != uv.Right && !IsMagnified(sprite, high.X - low.X) && Sprites.Distant(sprite) is { Page: not null } distant)
         {
             float beyond = Beyond(distant, sprite) * sprite.Size.X / distant.Size.X;
             place = place with { Uv = Cut(distant.Uv, beyond, 1 - beyond) };
@@ -37,7 +37,7 @@ public sealed partial class Surround
     static (float Left, float Right) Breadth(Sprite sprite, float left, float right)
     {
         if (right - left < Screen.Width - 1) return default;
-        if (left <= 1 && right >= Screen.Width - 1 && right - left < Magnified * sprite.Size.X) return (0, Screen.Width);
+        if (left <= 1 && right >= Screen.Width - 1 && !IsMagnified(sprite, right - left)) return (0, Screen.Width);
         // Only as wide as the page that the picture belongs to. Further out, it would cover the next page.
         float middle = (left + right) / 2;
         return (Math.Max(0, middle - Screen.Width / 2), Math.Min(Screen.Width, middle + Screen.Width / 2));
@@ -104,7 +104,7 @@ public sealed partial class Surround
     /// <summary>How far the picture itself is seen beyond an edge of the screen. 0 for plain colours and soft veils, which look the same everywhere.</summary>
     /// <param name="outside">How far it reaches beyond that edge.</param>
     static float Seen(in Placed place, float outside) =>
-        outside > Crossing && place.Uv.Left != place.Uv.Right && place.High.X - place.Low.X < Magnified * place.Sprite.Size.X ? outside : 0;
+        outside > Crossing && place.Uv.Left != place.Uv.Right && !IsMagnified(place.Sprite, place.High.X - place.Low.X) ? outside : 0;
 
     /// <summary>Shows the part of the picture itself that lies outside the screen.</summary>
     void DrawOutside(in DrawState state, in Placed place, bool isAbove, ReadOnlySpan<Color> colors)

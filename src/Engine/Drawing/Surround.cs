@@ -85,8 +85,8 @@ public sealed partial class Surround
         if (List.IndexCount == 0) under = away;
         var strip = new Strip(sprite, uv, low.Y, high.Y, MathF.Abs(away - under) <= PageEdge ? 1 : share, Screen.Margin.X + 2 * Rim,
             Rim + away - low.X, Rim + high.X - Screen.Width - away);
-        float magnified = (high.X - low.X) / sprite.Size.X;
-        if (uv.Left != uv.Right && magnified < Magnified)
+        bool isMagnified = IsMagnified(sprite, high.X - low.X);
+        if (uv.Left != uv.Right && !isMagnified)
         {
             var distant = Sprites.Distant(sprite);
             bool isWhole = low.Y < 1 && high.Y > Screen.Height - 1, isSoftItself = sprite is { GoesOn: true, Rims: null };
@@ -105,7 +105,7 @@ public sealed partial class Surround
                 strip = strip with { Reach = Math.Min(Focus, Screen.Margin.X) };
             }
         }
-        if (uv.Left != uv.Right) strip = strip.Without(magnified < Magnified ? Outline : Outline * magnified);
+        if (uv.Left != uv.Right) strip = strip.Without(isMagnified ? Outline * (high.X - low.X) / sprite.Size.X : Outline);
         Sides(state, strip, left, right);
     }
 
@@ -116,8 +116,10 @@ public sealed partial class Surround
     internal static bool HasGrown(Sprite sprite, float width)
     {
         width = MathF.Abs(width);
-        return sprite.Size.X < Screen.Width - 1 && width >= Screen.Width - 1 && width < Magnified * sprite.Size.X;
+        return sprite.Size.X < Screen.Width - 1 && width >= Screen.Width - 1 && !IsMagnified(sprite, width);
     }
+
+    static bool IsMagnified(Sprite sprite, float width) => width >= Magnified * sprite.Size.X;
 
     /// <summary>Draws the outer part of something that stands across an edge of the screen, like a tree.</summary>
     internal void Cross(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, float alpha, in EdgeColors colors)

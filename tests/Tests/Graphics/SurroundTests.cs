@@ -174,6 +174,20 @@ public class SurroundTests : GameTest
     }
 
     /// <summary>
+    /// When night falls over the garden, a veil darkens it. The veil is a few pixels large. Its blurred version, with which pictures go on above
+    /// and below the screen, is almost clear, so the sky there would stay as bright as by day.
+    /// </summary>
+    [Fact]
+    public void NightFallsOverAllOfATallWindow()
+    {
+        Screen.SetMargin(new(0, 160));
+        Enter(new Skeleton("Ep03")).Play(0, "LV08_01_01_on");
+        Sprites.WaitUntilReady();
+        for (int i = 0; i < 60; i++) GameLoop.Step();
+        Assert.True(Shows(Picture.Surround, Sprites.Get("Dusk_Air")!));
+    }
+
+    /// <summary>
     /// Sparks and people go on beside the screen of a wide window, where the dim behind a popup darkens them as it does on the screen. A person
     /// who still waits there for an entrance isn't seen.
     /// </summary>

@@ -69,20 +69,21 @@ public sealed partial class Surround
     bool DrawArtBeyond(in DrawState state, in Placed place, bool isAbove, ReadOnlySpan<Color> colors)
     {
         if ((isAbove ? Sprites.Above(place.Sprite) : Sprites.Below(place.Sprite)) is not { Page: { } page } more) return false;
-        DrawOutside(state, place, isAbove, colors);
         var (look, beyond, scale) = (state with { Page = page }, place.Sprite.Beyond, (place.High.Y - place.Low.Y) / place.Sprite.Size.Y);
         var further = place.Wider(more.Uv, beyond.X * scale, beyond.Z * scale);
-        float lap = Sprites.Lap / more.Size.Y;
+        // The two pictures overlap. They are joined in the middle of that, as it would be seen as a line if both were drawn half transparent.
+        float lap = Sprites.Lap / more.Size.Y, half = Sprites.Lap * scale / 2;
+        DrawOutside(state, place, isAbove, colors, without: half);
         if (isAbove)
         {
             float end = place.High.Y + beyond.W * scale;
-            Band(look, further, place.High.Y - Sprites.Lap * scale, end, 0, 1, colors);
+            Band(look, further, place.High.Y - half, end, lap / 2, 1, colors);
             Band(look, further, end, Screen.Height + Screen.Margin.Y, 1 - lap, 1 - lap, colors);
         }
         else
         {
             float end = place.Low.Y - beyond.Y * scale;
-            Band(look, further, end, place.Low.Y + Sprites.Lap * scale, 0, 1, colors);
+            Band(look, further, end, place.Low.Y + half, 0, 1 - lap / 2, colors);
             Band(look, further, -Screen.Margin.Y, end, lap, lap, colors);
         }
         return true;
@@ -95,10 +96,10 @@ public sealed partial class Surround
     bool DrawItself(in DrawState state, in Placed place, bool isPart, float outside, bool isAbove, ReadOnlySpan<Color> colors)
     {
         if (Seen(place, outside) == 0) return false;
-        DrawOutside(state, place, isAbove, colors);
         // A picture with art beyond this edge has to go on there, also until that art is ready.
-        bool hasArtBeyond = (isAbove ? place.Sprite.Beyond.W : place.Sprite.Beyond.Y) > 0;
-        return isPart && !hasArtBeyond || outside >= Screen.Margin.Y;
+        bool hasArtBeyond = (isAbove ? place.Sprite.Beyond.W : place.Sprite.Beyond.Y) > 0, isAll = isPart && !hasArtBeyond || outside >= Screen.Margin.Y;
+        DrawOutside(state, place, isAbove, colors, without: isAll ? 0 : Rim);
+        return isAll;
     }
 
     /// <summary>How far the picture itself is seen beyond an edge of the screen. 0 for plain colours and soft veils, which look the same everywhere.</summary>
@@ -107,10 +108,11 @@ public sealed partial class Surround
         outside > Crossing && place.Uv.Left != place.Uv.Right && !IsMagnified(place.Sprite, place.High.X - place.Low.X) ? outside : 0;
 
     /// <summary>Shows the part of the picture itself that lies outside the screen.</summary>
-    void DrawOutside(in DrawState state, in Placed place, bool isAbove, ReadOnlySpan<Color> colors)
+    /// <param name="without">How much of the picture's end is left out, because something else is drawn from there on.</param>
+    void DrawOutside(in DrawState state, in Placed place, bool isAbove, ReadOnlySpan<Color> colors, float without = 0)
     {
-        if (isAbove) Band(state, place, Screen.Height - Rim, place.High.Y, place.Share(Screen.Height - Rim), 1, colors);
-        else Band(state, place, place.Low.Y, Rim, 0, place.Share(Rim), colors);
+        float low = isAbove ? Screen.Height - Rim : place.Low.Y + without, high = isAbove ? place.High.Y - without : Rim;
+        Band(state, place, low, high, place.Share(low), place.Share(high), colors);
     }
 
     /// <summary>Fills the window above or below the screen with a single line of the picture.</summary>

@@ -282,32 +282,44 @@ public class SurroundTests : GameTest
     }
 
     /// <summary>
-    /// Beside the screen a picture is drawn sharp and blurred. While it fades out, both together must not cover more than the picture does on
-    /// the screen, or its edges would shine there.
+    /// Outside the screen a picture consists of several parts: beside it a sharp and a blurred one, above it the picture itself and the art
+    /// that continues it. While it fades out, they must not cover more together than the picture does on the screen, or they would shine
+    /// where they meet.
     /// </summary>
     [Theory]
-    [InlineData(5)]
-    [InlineData(40)]
-    [InlineData(200)]
-    public void AFadingPictureIsEquallyClearBesideTheScreen(float distance)
+    [InlineData(5, false)]
+    [InlineData(40, false)]
+    [InlineData(200, false)]
+    [InlineData(40, true)]
+    [InlineData(62, true)]
+    [InlineData(120, true)]
+    public void AFadingPictureIsEquallyClearOutsideTheScreen(float distance, bool isTall)
     {
         const float Margin = 400, Alpha = 0.5f;
-        Screen.SetMargin(new(Margin, 0));
-        Enter(new SpriteRenderer("Room_House") { Alpha = Alpha });
+        Screen.SetMargin(isTall ? new(0, Margin) : new(Margin, 0));
+        Enter(new SpriteRenderer("Room_House") { Alpha = Alpha, Scale = new(isTall ? 1.1f : 1) });
         Sprites.WaitUntilReady();
         GameLoop.Step();
-
-        var list = Picture.Surround;
-        float through = 1, at = Margin - distance;
-        for (int i = 0; i < list.IndexCount; i += 6)
-        {
-            var corners = list.Indices[i..(i + 6)].Select(number => list.Vertices[number]).OrderBy(static corner => corner.Position.X).ToList();
-            var (left, right) = (corners[0], corners[^1]);
-            if (left.Position.X > at || right.Position.X <= at) continue;
-            through *= 1 - float.Lerp(left.Color >> 24, right.Color >> 24, (at - left.Position.X) / (right.Position.X - left.Position.X)) / 255;
-        }
-        Assert.Equal(Alpha, 1 - through, 0.03f);
+        var at = isTall ? new Vector2(100, Margin + Screen.Height + distance) : new(Margin - distance, 100);
+        Assert.Equal(Alpha, Cover(Picture.Surround, at), 0.03f);
     }
+
+    /// <summary>How much all that is drawn at a place covers together, from 0 to 1.</summary>
+    static float Cover(DrawList list, Vector2 at)
+    {
+        float through = 1;
+        for (int i = 0; i < list.IndexCount; i += 3)
+        {
+            Vertex a = list.Vertices[list.Indices[i]], b = list.Vertices[list.Indices[i + 1]], c = list.Vertices[list.Indices[i + 2]];
+            float whole = Area(a.Position, b.Position, c.Position);
+            float shareA = Area(at, b.Position, c.Position) / whole, shareB = Area(a.Position, at, c.Position) / whole, shareC = 1 - shareA - shareB;
+            if (whole != 0 && shareA > 0 && shareB > 0 && shareC > 0)
+                through *= 1 - ((a.Color >> 24) * shareA + (b.Color >> 24) * shareB + (c.Color >> 24) * shareC) / 255;
+        }
+        return 1 - through;
+    }
+
+    static float Area(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 
     static bool Shows(DrawList list, Sprite sprite)
     {

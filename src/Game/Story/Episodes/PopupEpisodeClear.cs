@@ -13,14 +13,14 @@ namespace Velmorra.Story;
 /// <summary>Celebrates a finished room. Behind the popup the room is emptied, ready for a replay of how it was built.</summary>
 public sealed class PopupEpisodeClear : Popup
 {
-    const float Seconds = 3.5f, Rest = 0.1f, BannerY = -270, GirlStands = -30;
+    const float Seconds = 3.5f, FadeSeconds = 0.2f, BannerY = -270, GirlStands = -30;
 
     public static readonly Template Template = new("PopupEpisodeClear", static () =>
     {
         var popup = new PopupEpisodeClear { canBackButtonClose = false, useBackBlockClose = false, isOpenTweening = false, colorBackBlock = Look.Dim };
         return new Rect
         {
-            Anchors = Anchors.Fill, Components = { popup },
+            Anchors = Anchors.Fill, Components = { popup, popup.group },
             Children =
             {
                 new TurningRays(1700) { Y = 40 },
@@ -37,6 +37,7 @@ public sealed class PopupEpisodeClear : Popup
         };
     });
 
+    readonly Group group = new();
     readonly Skeleton girl = new("Vexa") { InCanvas = true, Y = GirlStands, Scale = new(1.3f) };
     readonly Label title = new(Look.PinkRibbon.Text with { Size = 54 }) { Anchors = Anchors.Fill, Margins = new(50, 20, 50, 12) };
     readonly Label praise = new(Look.Logo with { Size = 60, StrokeWidth = 14, StrokeDrop = 5, ShadowDrop = 8 }) { Y = -116, Width = 680, Height = 90 };
@@ -51,6 +52,7 @@ public sealed class PopupEpisodeClear : Popup
 
     public override void OnPopupOpen()
     {
+        group.Alpha = 1;
         title.Text = EpisodeTexts.Name(PlayerDataManager.CurrentEpisode);
         praise.Term = PlayerDataManager.CurrentEpisode < PlayerDataManager.maxEpisode ? "Popup_EpisodeClear_Desc" : "Lobby_AllRooms_Title";
         girl.Initialize();
@@ -67,7 +69,7 @@ public sealed class PopupEpisodeClear : Popup
     {
         yield return Wait.Seconds(Seconds);
         EpisodeRigManager.Instance.Empty();
-        yield return Wait.Seconds(Rest);
+        yield return Wait.For(group.FadeTo(0, FadeSeconds));
         OnPopupClose();
         onComplete();
     }

@@ -8,10 +8,17 @@ namespace Velmorra.Events;
 /// </summary>
 static class AttendanceReports
 {
+    /// <summary>
+    /// Sends one report after the other, in the order in which the gifts were taken: the server takes the one that comes last for the last gift.
+    /// </summary>
     public static void Send()
     {
-        foreach (var claim in Dues.Of<UserAttendanceData>())
-            NetworkRequest.RequestAttendanceRewardReceived(
-                () => Dues.Settle(claim), null, claim.attendance_id, claim.received_timestamp, claim.day, claim.reward_id);
+        var taken = PlayerDataManager.userData!.attendance_info;
+        if (Dues.Of<UserAttendanceData>().MinBy(taken.IndexOf) is not { } claim) return;
+        NetworkRequest.RequestAttendanceRewardReceived(() =>
+        {
+            Dues.Settle(claim);
+            Send();
+        }, null, claim.attendance_id, claim.received_timestamp, claim.day, claim.reward_id);
     }
 }

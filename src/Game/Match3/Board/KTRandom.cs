@@ -6,30 +6,25 @@ public enum GlobalRandomType { Universal, AutoTest, MAX }
 
 /// <summary>
 /// Every random choice of the board, so that a level replays from its seed. <see cref="GlobalRandomType.AutoTest"/> is a second
-/// sequence, for choices of automated players.
+/// sequence, for choices of automated players. Each thread has its own numbers. Otherwise a check of other levels in the background would change
+/// the level that is played.
 /// </summary>
 public static class KTRandom
 {
-    static readonly GlobalRandomType[] globalRandomTypes = [GlobalRandomType.Universal, GlobalRandomType.AutoTest];
-    static readonly SubtractiveRandom[] globalRandoms = new SubtractiveRandom[(int)GlobalRandomType.MAX];
-    static SubtractiveRandom seedGenerator = new(unchecked((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds()));
+    [ThreadStatic] static SubtractiveRandom? seedGenerator;
+    [ThreadStatic] static SubtractiveRandom[]? globalRandoms;
 
-    static KTRandom()
-    {
-        foreach (var type in globalRandomTypes) globalRandoms[(int)type] = GetRandom();
-    }
-
-    public static SubtractiveRandom GetRandom() => new(seedGenerator.Next());
+    public static SubtractiveRandom GetRandom() => new((seedGenerator ??= new(unchecked((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds()))).Next());
 
     public static void ResetRandomSeedGenerator(int seed) => seedGenerator = new(seed);
 
     public static void ResetAllGlobalRandoms(int seed)
     {
         ResetRandomSeedGenerator(seed);
-        for (int i = 0; i < globalRandoms.Length; i++) globalRandoms[i] = GetRandom();
+        globalRandoms = MakeAll();
     }
 
-    public static SubtractiveRandom GetGlobalRandom(GlobalRandomType type) => globalRandoms[(int)type];
+    public static SubtractiveRandom GetGlobalRandom(GlobalRandomType type) => (globalRandoms ??= MakeAll())[(int)type];
     public static int GetGlobalRandomValue(GlobalRandomType type) => GetGlobalRandom(type).Next();
     public static int GetGlobalRandomValue(GlobalRandomType type, int max) => GetGlobalRandom(type).Next(max);
     public static int GetGlobalRandomValue(GlobalRandomType type, int min, int max) => GetGlobalRandom(type).Next(min, max);
@@ -45,6 +40,8 @@ public static class KTRandom
 
     public static void GetGlobalShuffle<T>(GlobalRandomType type, IList<T> list) => list.Shuffle(GetGlobalRandom(type));
     public static void UniversalShuffle<T>(IList<T> list) => GetGlobalShuffle(GlobalRandomType.Universal, list);
+
+    static SubtractiveRandom[] MakeAll() => [.. Enumerable.Range(0, (int)GlobalRandomType.MAX).Select(static _ => GetRandom())];
 }
 
 public static class RandomExtensions

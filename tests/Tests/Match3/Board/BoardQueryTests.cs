@@ -97,4 +97,17 @@ public class BoardQueryTests : BoardTest
             Assert.Equal(second, KTRandom.GetUniversalRandomValue());
         }
     }
+
+    /// <summary>The game checks the levels of its server on another thread. A rocket without a direction draws one.</summary>
+    [Fact]
+    public void BlocksMadeOnAnotherThreadDontChangeTheLevel()
+    {
+        KTRandom.ResetAllGlobalRandoms(5);
+        int drawn = KTRandom.GetUniversalRandomValue();
+        KTRandom.ResetAllGlobalRandoms(5);
+        var check = new Thread(static () => new BlockKey("S1").GetNewBlock());
+        check.Start();
+        check.Join();
+        Assert.Equal(drawn, KTRandom.GetUniversalRandomValue());
+    }
 }

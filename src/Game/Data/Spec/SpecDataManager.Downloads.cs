@@ -16,19 +16,20 @@ public partial class SpecDataManager
         return answer.Task;
     }
 
-    /// <summary>Returns the readable tables of a reply. An unreadable table keeps its old version, so the next sync asks for it again.</summary>
-    static List<(SpecTable Table, object Rows)> Read(JsonElement reply)
+    /// <summary>Returns the readable tables of a reply, and what is wrong with another one; null if all are readable.</summary>
+    static (List<(SpecTable Table, object Rows)> Tables, string? Fault) Read(JsonElement reply)
     {
         var received = new List<(SpecTable, object)>();
+        string? fault = null;
         foreach (var table in SpecTable.All)
         {
             try
             {
                 if (table.ReadFrom(reply) is { } rows) received.Add((table, rows));
             }
-            catch (JsonException error) { Log.Warning($"Table {table.Name} was not taken over: {error.Message}"); }
+            catch (JsonException error) { fault = $"{table.Name}: {error.Message}"; }
         }
-        return received;
+        return (received, fault);
     }
 
     /// <summary>Returns what this program couldn't use if the received tables replaced the present ones; null if there is nothing.</summary>

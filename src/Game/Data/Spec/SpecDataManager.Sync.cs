@@ -63,8 +63,8 @@ public partial class SpecDataManager
     /// </summary>
     async Task TakeOver(ISpecServer server, JsonElement reply, List<PacketDataSpecDataVersion> offered)
     {
-        var received = await Async.OnWorker(() => Read(reply));
-        if (offered.Exists(IsDesigned) && await Async.OnWorker(() => FaultIn(received, server)) is { } fault)
+        var (received, unreadable) = await Async.OnWorker(() => Read(reply));
+        if (offered.Exists(IsDesigned) && (unreadable ?? await Async.OnWorker(() => FaultIn(received, server))) is { } fault)
         {
             Log.Warning($"The server's tables need another version of the game: {fault}");
             Preferences.SetString(RefusedKey, NameOf(offered));

@@ -36,7 +36,7 @@ public class SpecSyncTests : SpecTest
              {"spec_name":"map_data","version":5},{"spec_name":"no_table","version":6}]
             """;
         server.Tables = """
-            {"option":[{"option_id":"LIFE_MAX_COUNT","option_value":"8"}],"item":[{"id":null}],
+            {"option":[{"option_id":"LIFE_MAX_COUNT","option_value":"8"}],
              "map_data":[{"id":3,"moves":11}]}
             """;
         Sync();
@@ -155,6 +155,8 @@ public class SpecSyncTests : SpecTest
     [InlineData(false, """[{"spec_name":"option","version":2}]""", null, 2)]
     [InlineData(false, """[{"spec_name":"option","version":2}]""", "[]", 2)]
     [InlineData(false, """[{"spec_name":"option","version":2}]""", """{"option":null}""", 2)]
+    [InlineData(false, """[{"spec_name":"option","version":2},{"spec_name":"item","version":2}]""",
+        """{"option":[{"option_id":"LIFE_MAX_COUNT","option_value":"8"}],"item":[{"id":null}]}""", 2)]
     public void WhateverGoesWrongTheCallbackRunsOnceAndTheTablesStay(bool offline, string? versions, string? tables, int requests)
     {
         (server.IsOffline, server.Versions, server.Tables) = (offline, versions, tables);

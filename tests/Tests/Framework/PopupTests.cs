@@ -215,6 +215,23 @@ public class PopupTests : GameTest
         }
     }
 
+    /// <summary>The dim of the closed popup is still fading out then.</summary>
+    [Fact]
+    public void WhatLiesBehindAPopupCanBeTappedAsSoonAsItCloses()
+    {
+        Add(E_Popup.PopupShop);
+        var play = Enter(new Button(Look.Green, 200, 80) { Clicked = () => log.Add("play") });
+        for (int use = 1; use <= 2; use++)
+        {
+            Manager.Open(E_Popup.PopupShop);
+            Frames(40);
+            Swipe(new(20, 20), 0, rest: 8);
+            Assert.False(Manager.IsOpendedPopup());
+            Swipe(play.ToScreen(default), 0, rest: 2);
+            Assert.Equal(use, log.Count(static entry => entry == "play"));
+        }
+    }
+
     static void DoubleTap(float x, float y, int between = 0)
     {
         for (int i = 0; i < 2; i++)

@@ -25,21 +25,22 @@ public sealed class BackBlocking : Component, IPointerTaker
     {
         this.popup = popup;
         canvas.SortingOrder = 2 * order;
-        image.CatchesTouches = popup.useBackBlockRayCastTarget;
         image.Margins = default;
         OpenBackBlock();
     }
 
     public void OpenBackBlock()
     {
+        image.CatchesTouches = popup!.useBackBlockRayCastTarget;
         Tweens.KillAll(image);
-        image.Color = popup!.colorBackBlock.WithAlpha(0);
+        image.Color = popup.colorBackBlock.WithAlpha(0);
         image.ColorTo(popup.colorBackBlock, FadeTime).Unscaled();
     }
 
+    /// <summary>Fades out. What lies behind can be tapped at once.</summary>
     public void CloseBackBlock(bool isRemove)
     {
-        isMeant = false;
+        isMeant = image.CatchesTouches = false;
         Tweens.KillAll(image);
         // Evenly, so that the screen stays dark if the dim of another popup fades in meanwhile.
         image.FadeTo(0, FadeTime).With(Ease.Linear).Unscaled().OnDone(() =>

@@ -142,6 +142,25 @@ public sealed class OfferVisitTests : ConnectedVisit
         Assert.Equal((moves, lives, next), (level.move.Count, PlayerDataManager.Life, Popups.GetCurrentPopupType()));
     }
 
+    /// <summary>The player has tapped to give up, and taps on the last offer's cross without reading it. A double click does less.</summary>
+    [Theory]
+    [InlineData(true, E_Popup.PopupGameStart)]
+    [InlineData(false, E_Popup.IAP_DontGiveUpNow)]
+    public void WhoGivesUpQuicklyIsHeardOnce(bool isMeant, E_Popup shown)
+    {
+        var (_, offer) = ContinueTests.Lose(isFirst: false, paidBefore: 0, coins: 0);
+        PlayerDataManager.SetLevel(16);
+        Connect();
+        offer.OnPopupClose();
+        Frames(60);
+        var cross = offer.Object.GetDown<CrossButton>()!.ToScreen(default);
+        var giveUp = offer.Object.GetAll<Button>().Find(static button => button.Name == "GiveUp")!.ToScreen(default);
+        Swipe(isMeant ? giveUp : cross, 0, rest: 24);
+        Assert.Equal(E_Popup.IAP_DontGiveUpNow, Popups.GetCurrentPopupType());
+        Swipe(cross, 0, rest: 24);
+        Assert.Equal(shown, Popups.GetCurrentPopupType());
+    }
+
     [Fact]
     public void MoreLivesBringsLivesWithEveryPurchase()
     {

@@ -25,6 +25,9 @@ public sealed class PopupIAPDontGiveUpNowBundle : OfferPopup, ILastOffer
     /// <summary>Closing the offer gives up the level.</summary>
     protected override bool IsCostly => true;
 
+    /// <summary>It is the player's own tap that opens the offer, by giving up. Whoever means it needn't wait.</summary>
+    public override void OnOpenAnimationStart() => ListenAnew();
+
     public override void OnPopupOpen()
     {
         isBought = false;

@@ -339,10 +339,13 @@ public class ControlTests : GameTest
 
         menu.Click();
         GameLoop.Step();
-        InputQueue.Press(20, 20);
-        InputQueue.Release(20, 20);
+        InputQueue.Press(90, 20);
+        InputQueue.Release(90, 20);
         Frames(3);
         Assert.Empty(menu.GetAll<ScrollView>());
+
+        DoubleClick(menu, between: 12);
+        Assert.Single(menu.GetAll<ScrollView>());
     }
 
     [Fact]

@@ -67,8 +67,10 @@ public sealed class DropDown : Button
 
     public void Close()
     {
-        list?.Destroy();
+        if (list == null) return;
+        list.Destroy();
         list = null;
+        DoubleClick.Expect();
     }
 
     protected override void OnClick()
@@ -101,6 +103,7 @@ public sealed class DropDown : Button
             },
         });
         list.SetLayer(Layer);
+        DoubleClick.Expect();
     }
 
     Button Row(int index, float width) => new(null, width, RowHeight)

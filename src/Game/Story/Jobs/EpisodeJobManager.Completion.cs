@@ -9,6 +9,9 @@ namespace Velmorra.Story;
 /// <summary>The celebration of a finished room, with a replay of how it was built.</summary>
 public sealed partial class EpisodeJobManager
 {
+    /// <summary>Whether a finished room is being celebrated or replayed.</summary>
+    public bool IsCelebrating { get; private set; }
+
     /// <summary>
     /// Whether a finished room still has to be celebrated. False if the player has already moved on to the next room on another device.
     /// </summary>
@@ -30,6 +33,7 @@ public sealed partial class EpisodeJobManager
         // The music comes back after the replay. Until then there are only tunes, with short breaks between them.
         Audio.FadeOutMusic();
         Audio.Play("ep_area_complete_popup_bgm");
+        IsCelebrating = true;
         bool isCelebrated = false;
         ((PopupEpisodeClear)PopupManager.Instance.Open(E_Popup.PopupEpisodeClear)).InitData(() => isCelebrated = true);
         yield return Wait.Until(() => isCelebrated);
@@ -49,6 +53,7 @@ public sealed partial class EpisodeJobManager
         if (speed.Object.IsRunning) speed.OnPopupClose();
         // The player has ended the replay early, so the finished room is shown at once.
         else room.Draw(room.skeletonGraphic.Data!, room.currentEpisode, listProbInfodData);
+        IsCelebrating = false;
         lobby.EndTweenUi(UnLockBts);
     }
 

@@ -10,7 +10,7 @@ namespace Velmorra.Story;
 /// <summary>
 /// Pobble, the dog, sits in the lobby's room with his paws on the progress bar. He moves back while something is built. He is hidden during
 /// scenes, because he may appear in them. He is also hidden where the menu of looks or the ribbon of a finished room would cover half of
-/// him.
+/// him, and until the replay of that room has ended.
 /// </summary>
 sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : Component, ILateUpdate
 {
@@ -37,7 +37,8 @@ sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : C
     {
         HideBehindBar();
         bool isBuilding = UIManagerLobby.IsLive && UIManagerLobby.Instance.isBuilding,
-            isHidden = looks.Active || PopupManager.Instance.GetCurrentPopup() is PopupDialog or PopupEpisodeClear;
+            isHidden = looks.Active || PopupManager.Instance.GetCurrentPopup() is PopupDialog
+                || EpisodeJobManager.IsLive && EpisodeJobManager.Instance.IsCelebrating;
         if (isBack != isBuilding) dog.MoveYTo((isBack = isBuilding) ? Back : 0, MoveSeconds);
         if (isAway != isHidden) dog.FadeTo((isAway = isHidden) ? 0 : 1, MoveSeconds).Unscaled();
         if (paws.Active == (isBuilding || isHidden)) ShowPaws(!paws.Active);

@@ -51,6 +51,15 @@ public sealed class LessonPanelTests : GameTest
     }
 
     [Fact]
+    public void ADoubleClickOnACrossRemovesOneStep()
+    {
+        panel.InitLists([new(Up), new(Touch), new(Up)]);
+        Frames(2);
+        DoubleClick(Rows[0].GetAll<Button>()[^1], between: 12);
+        Assert.Equal($"{Touch}/{Up}", panel.GetValue());
+    }
+
+    [Fact]
     public void ANewStepTakesItsCellsFromTheBoardAndItsWordsFromTheFields()
     {
         panel.OnAdd();

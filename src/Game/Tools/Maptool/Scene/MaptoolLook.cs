@@ -48,6 +48,10 @@ public static class MaptoolLook
         row.Destroy();
     }
 
-    /// <summary>A button with a cross, to remove the row in which it stands.</summary>
-    public static Button DeleteButton(Action clicked) => IconButton(Look.Red, "Icon_Close", 44, RowHeight, clicked);
+    /// <summary>A button with a cross, to remove the row in which it stands. The next row then comes below the pointer.</summary>
+    public static Button DeleteButton(Action clicked) => IconButton(Look.Red, "Icon_Close", 44, RowHeight, () =>
+    {
+        clicked();
+        DoubleClick.Expect();
+    });
 }

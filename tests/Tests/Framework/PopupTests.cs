@@ -195,7 +195,7 @@ public class PopupTests : GameTest
     [Theory]
     [InlineData(0, 26, false)]
     [InlineData(0, 34, true)]
-    [InlineData(90, 22, true)]
+    [InlineData(90, 16, true)]
     public void ASecondClickIsNotForWhatTheFirstOneHasBrought(float away, int between, bool isHeard)
     {
         list.dicPopupList[E_Popup.PopupShop] = new("Question", () =>

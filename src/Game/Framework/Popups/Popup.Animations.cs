@@ -14,8 +14,8 @@ public partial class Popup
     const float AnimationTime = 0.2f;
 
     /// <summary>
-    /// Seconds in which a popup that has come to the top ignores touches, because nobody can have read it yet. Where the player has just
-    /// clicked, <see cref="DoubleClick"/> ignores the next one for longer.
+    /// Seconds in which a popup ignores touches after it has changed or come back, because nobody can have read it yet. Where the player has
+    /// just clicked, <see cref="DoubleClick"/> ignores the next one for longer.
     /// </summary>
     const float DeafTime = 0.3f;
 
@@ -46,7 +46,8 @@ public partial class Popup
     public void PlayOpenAnimation(Action? openAnimationEnd)
     {
         StopAnimation();
-        ListenAfter(IsCostly ? StrayTaps.AreOver() : Wait.UnscaledSeconds(DeafTime));
+        // Who knows the popup taps on its button as soon as it has grown.
+        ListenAfter(IsCostly ? StrayTaps.AreOver() : Wait.UnscaledSeconds(AnimationTime));
         this.openAnimationEnd = openAnimationEnd;
         OnOpenAnimationStart();
         if (isOpenTweening) running = OpenAnimation().Unscaled().OnDone(OnOpenAnimationEnd);

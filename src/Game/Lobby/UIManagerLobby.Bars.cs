@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 
 namespace Velmorra.Lobby;
 
@@ -8,9 +9,6 @@ namespace Velmorra.Lobby;
 public sealed partial class UIManagerLobby
 {
     const float Out = 500, BackSeconds = 0.5f;
-
-    /// <summary>How far the bars are seen outside the screen on their way.</summary>
-    const float Reach = 300;
 
     /// <summary>The bars, each with the direction in which it leaves the screen.</summary>
     internal IReadOnlyList<(Rect Bar, Vector2 Way)> bars = [];
@@ -28,7 +26,7 @@ public sealed partial class UIManagerLobby
         var sequence = new Sequence();
         for (int i = 0; i < bars.Count; i++)
         {
-            bars[i].Bar.SeenBeyond = Reach;
+            bars[i].Bar.SeenBeyond = PopupFrame.SeenBeside;
             sequence.Join(bars[i].Bar.MoveTo(homes[i] + new Vector3(bars[i].Way * Out, 0), seconds).With(Ease.OutQuint));
         }
         sequence.OnDone(() => completeUi?.Invoke());

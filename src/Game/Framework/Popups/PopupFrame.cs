@@ -17,7 +17,7 @@ public sealed class PopupFrame : Panel
     public const float Side = 48;
 
     /// <summary>
-    /// How far large boxes are seen beside the screen of a wide window. While they pop up, they are a little wider than the screen.
+    /// How far boxes and bars are seen outside the screen of a wide or tall window, while they pop up larger than the screen or slide in.
     /// </summary>
     public const float SeenBeside = 300;
 

@@ -27,7 +27,7 @@ public sealed class PopupEpisodeClear : Popup
                 // The girl comes up from behind the banner, which hides the lower end of her picture.
                 new Rect(1000, 1000)
                 {
-                    Pivot = new(0.5f, 0), Y = BannerY, SeenBeyond = 300, Components = { new ClipArea() }, Children = { popup.girl },
+                    Pivot = new(0.5f, 0), Y = BannerY, SeenBeyond = PopupFrame.SeenBeside, Components = { new ClipArea() }, Children = { popup.girl },
                 },
                 popup.banner,
                 popup.stars,

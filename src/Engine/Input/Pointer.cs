@@ -6,16 +6,19 @@ namespace Velmorra.Engine.Input;
 public static class Pointer
 {
     static int held, down, up;
-    static long pressed;
+    static long touched;
 
     public static Vector2 Position { get; private set; }
+
+    /// <summary>Where the last press was. By the end of the frame, the pointer may have moved on.</summary>
+    public static Vector2 PressPlace { get; private set; }
 
     public static bool IsHeld(int button = 0) => (held & 1 << button) != 0;
     public static bool WentDown(int button = 0) => (down & 1 << button) != 0;
     public static bool WentUp(int button = 0) => (up & 1 << button) != 0;
 
-    /// <summary>Seconds since the last press of any button, whatever the time scale of the game.</summary>
-    public static float Rest => Ticks.ToSeconds(Time.UnscaledTicks - pressed);
+    /// <summary>Seconds since a button was last pressed or released, whatever the time scale of the game.</summary>
+    public static float Rest => Ticks.ToSeconds(Time.UnscaledTicks - touched);
 
     internal static void BeginFrame() => down = up = 0;
 
@@ -23,14 +26,16 @@ public static class Pointer
     {
         if (e.Kind > InputKind.PointerUp) return;
         Position = e.Position;
+        if (e.Kind == InputKind.PointerMove) return;
+        touched = Time.UnscaledTicks;
         int bit = 1 << e.Button;
         if (e.Kind == InputKind.PointerDown)
         {
             held |= bit;
             down |= bit;
-            pressed = Time.UnscaledTicks;
+            PressPlace = e.Position;
         }
-        else if (e.Kind == InputKind.PointerUp)
+        else
         {
             held &= ~bit;
             up |= bit;
@@ -40,7 +45,7 @@ public static class Pointer
     internal static void Reset()
     {
         held = down = up = 0;
-        pressed = 0;
-        Position = default;
+        touched = 0;
+        Position = PressPlace = default;
     }
 }

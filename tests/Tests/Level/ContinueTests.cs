@@ -50,6 +50,35 @@ public sealed class ContinueTests : GameTest
     }
 
     /// <summary>
+    /// Whoever presses the back key twice, taps twice beside the offer, or taps on the cross again right after a long press can't have read yet
+    /// what giving up costs.
+    /// </summary>
+    [Theory]
+    [InlineData("key")]
+    [InlineData("dim")]
+    [InlineData("cross")]
+    public void ASecondPressIsNoAnswerToTheWarning(string how)
+    {
+        var (_, offer) = Lose(isFirst: false, paidBefore: 0, coins: 0);
+        Frames(45);
+        var cross = offer.Object.GetDown<CrossButton>()!.ToScreen(default);
+        for (int i = 0; i < 2; i++)
+        {
+            if (how == "key") InputQueue.Tap(Key.Escape);
+            else if (how == "dim") Swipe(new(200 + 200 * i, 60), 0, rest: 1);
+            else
+            {
+                InputQueue.Press(cross.X, cross.Y);
+                Frames(i == 0 ? 40 : 4);
+                InputQueue.Release(cross.X, cross.Y);
+            }
+            Frames(22);
+        }
+        Assert.True(offer.Object.GetAll<Button>().Exists(static button => button.Name == "GiveUp"));
+        Assert.Equal((E_Popup.PopupIngameContinue, 5), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.Life));
+    }
+
+    /// <summary>
     /// Players still swipe over the board, or tap on it, when the offer opens under their finger. That must neither buy anything nor be
     /// taken for giving up. Once they have stopped, a tap buys at once, but a swipe still doesn't.
     /// </summary>

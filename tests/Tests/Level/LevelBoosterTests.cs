@@ -118,6 +118,22 @@ public sealed class LevelBoosterTests : BoardTest
         Assert.Equal("0,0,0,0", level.GetTotalBoosterUseCount());
     }
 
+    /// <summary>On a slow machine, the hand is already on its way to the board when the second click is handled.</summary>
+    [Fact]
+    public void AHastyDoubleClickOnABoosterLeavesItChosen()
+    {
+        Open(30);
+        var hammer = Scenes.Active.GetAll<IngameBoosterButton>()[0].ToScreen(default);
+        for (int way = 0; way <= 60; way += 60)
+        {
+            InputQueue.Press(hammer.X, hammer.Y);
+            InputQueue.MoveTo(hammer.X + way, hammer.Y);
+            InputQueue.Release(hammer.X + way, hammer.Y);
+        }
+        Frames(30);
+        Assert.True(Scenes.Active.GetDown<BoosterEnabler>()!.isSelecting);
+    }
+
     /// <summary>
     /// The player double-clicks the price of a booster. The second click lands on the board below, and must not use the booster
     /// there.

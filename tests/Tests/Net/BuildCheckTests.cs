@@ -23,6 +23,27 @@ public class BuildCheckTests : ServerTest
         Assert.Null(Velmorra.Net.NetworkManager.token);
     }
 
+    /// <summary>A game without a login checks again and again. One popup is enough, unless another one has covered it.</summary>
+    [Fact]
+    public void TheDemandToUpdateOpensOnce()
+    {
+        StartGame(StartServer(build: new() { id = 1, is_force_update = 1 }), static () => PopupManager.Instance.IsOpendedPopup());
+        var demand = PopupManager.Instance.GetCurrentPopup();
+        Check();
+        Assert.Same(demand, PopupManager.Instance.GetCurrentPopup());
+
+        var other = PopupManager.Instance.Open(E_Popup.PopupAsk);
+        Check();
+        Assert.False(other.IsOnTop);
+
+        static void Check()
+        {
+            Task<bool>? check = null;
+            Play(() => check = Velmorra.Net.BuildCheck.Run());
+            Assert.False(Await(check!));
+        }
+    }
+
     [Theory]
     [InlineData("1.10.0", true)]
     [InlineData("1.9.0", false)]

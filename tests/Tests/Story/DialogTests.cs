@@ -145,6 +145,8 @@ public sealed class DialogTests : LobbyVisit
         var skip = popup.Object.GetAll<Button>().Find(static button => button.Name == "Skip")!;
         var place = skip.ToScreen(skip.Corner + skip.Size / 2);
         InputQueue.Press(place.X, place.Y);
+        // On a slow machine, the hand may be elsewhere by the end of the frame.
+        InputQueue.MoveTo(360, 700);
         Frames(60);
         Listen();
         Assert.Equal((true, false, 0), (heard.Contains("Stay here."), heard.Contains("Go on."), ends));

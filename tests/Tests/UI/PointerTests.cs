@@ -48,6 +48,34 @@ public class PointerTests : GameTest
         Assert.Equal(["a.Down", "a.Leave", "a.Return", "a.Leave", "a.Up"], log);
     }
 
+    /// <summary>On a slow machine, the hand is already over the next button when the click before is handled.</summary>
+    [Fact]
+    public void AQuickClickElsewhereIsNoSecondClick()
+    {
+        Enter(new Button(null, 100, 80) { X = -200, Clicked = Velmorra.Engine.UI.DoubleClick.Expect });
+        Enter(new Button(null, 100, 80) { X = 200, Clicked = () => log.Add("next") });
+        GameLoop.Step();
+        foreach (int x in (int[])[160, 560])
+        {
+            InputQueue.MoveTo(x, 640);
+            InputQueue.Press(x, 640);
+            InputQueue.Release(x, 640);
+        }
+        Frames(6);
+        Assert.Equal(["next"], log);
+    }
+
+    /// <summary>The second click doesn't take the cursor out of the field that the first one has brought.</summary>
+    [Fact]
+    public void AfterADoubleClickThePlayerCanTypeAtOnce()
+    {
+        var field = Enter(new TextField(300, 60) { Y = -200 });
+        var open = Enter(new Button(null, 100, 80) { Clicked = () => { field.Focus(); Velmorra.Engine.UI.DoubleClick.Expect(); } });
+        GameLoop.Step();
+        DoubleClick(open);
+        Assert.True(field.IsFocused);
+    }
+
     [Fact]
     public void ADragBeginsAfterTenUnitsLosesNoMovementAndCancelsTheClick()
     {

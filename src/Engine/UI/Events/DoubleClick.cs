@@ -18,10 +18,10 @@ public static class DoubleClick
     static Vector2 place;
     static float end;
 
-    /// <summary>Called when something else comes to lie below the pointer. Does nothing unless the player has just pressed.</summary>
+    /// <summary>Called when something else comes to lie where the player last pressed. Does nothing if that press is long over.</summary>
     public static void Expect()
     {
-        if (Pointer.Rest < Seconds) (place, end) = (Pointer.Position, Time.UnscaledNow + Seconds);
+        if (Pointer.Rest < Seconds) (place, end) = (Pointer.PressPlace, Time.UnscaledNow + Seconds);
     }
 
     /// <summary>Whether a press that comes now, in this place, isn't meant for what lies there.</summary>

@@ -28,9 +28,11 @@ static class PointerEvents
         isHeld = isInside = true;
         pressedAt = last = place;
         var hit = HitTest.At(place);
-        TextField.PointerWentDown(hit);
+        bool isSecond = DoubleClick.IsSecond(place);
+        // A double click may have opened a popup with a field in which the player can type at once.
+        if (!isSecond) TextField.PointerWentDown(hit);
         drag = Taker(hit, PointerKind.Drag);
-        if (hit?.GetUp<ScrollView>()?.Catch() == true || DoubleClick.IsSecond(place)) return;
+        if (hit?.GetUp<ScrollView>()?.Catch() == true || isSecond) return;
         pressed = Taker(hit, PointerKind.Up);
         click = Taker(hit, PointerKind.Click);
         Send(Taker(hit, PointerKind.Down), new(PointerKind.Down, place));

@@ -81,7 +81,7 @@ public partial class Popup
     {
         hearing?.Stop();
         canvas.TakesTouches = false;
-        DoubleClick.Expect();
+        PopupManager.Instance.NoteChange();
         hearing = PopupManager.Instance.Run(Hear(pause));
     }
 

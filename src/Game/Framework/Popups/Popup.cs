@@ -47,7 +47,7 @@ public partial class Popup : Component
     internal bool IsListening => canvas.TakesTouches;
 
     /// <summary>Whether not even the back key works yet, because the player may still be tapping on what was there before.</summary>
-    internal bool IsWaiting => IsCostly && !IsListening;
+    internal bool IsWaiting => IsCostly && !PopupManager.Instance.IsSettled;
 
     public string PopupName => popupName == "" ? type.ToString() : popupName;
 

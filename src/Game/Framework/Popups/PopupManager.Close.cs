@@ -15,8 +15,15 @@ public sealed partial class PopupManager
     Engine.Routine? runningRoutine;
     float lastChange;
 
-    /// <summary>Whether the popup on top listens, and has been on top for longer than a double click takes.</summary>
+    /// <summary>Whether the popup on top listens, and has looked as it does now for longer than a double click takes.</summary>
     internal bool IsSettled => Time.UnscaledNow >= lastChange + DoubleClick.Seconds && GetCurrentPopup() is { IsListening: true };
+
+    /// <summary>Called when the player sees another popup than before, or something else on it.</summary>
+    internal void NoteChange()
+    {
+        lastChange = Time.UnscaledNow;
+        DoubleClick.Expect();
+    }
 
     /// <summary>
     /// Closes the popup on top without calling its callback, and shows the popup below. The callback is removed. Otherwise the pooled popup
@@ -25,8 +32,7 @@ public sealed partial class PopupManager
     public void Close()
     {
         if (!openedPopupList.TryPop(out var popup)) return;
-        lastChange = Time.UnscaledNow;
-        DoubleClick.Expect();
+        NoteChange();
         popup.closeEvent = null;
         OnPopupTransitionEvent?.Invoke(PopupTransitionEvent.PreExit, popup.type);
         popup.PlayCloseSound();

@@ -49,7 +49,6 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
         if (!popup.canOverlapPopup && GetCurrentPopup() is { } below) Cover(below);
         popup.BackBlock = isBlockCreate ? MakeBackBlock(popup, openedPopupList.Count + backBlockingOrder) : null;
         openedPopupList.Push(popup);
-        lastChange = Time.UnscaledNow;
 
         OnPopupTransitionEvent?.Invoke(PopupTransitionEvent.PreEnter, type);
         popup.OnPopupOpen();

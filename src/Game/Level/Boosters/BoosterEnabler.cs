@@ -90,7 +90,7 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
         {
             // Ignores the press that chose the booster, and presses on popups.
             do yield return Wait.NextFrame;
-            while (IsByButton ? !isButtonInput : !Pointer.WentDown() || DoubleClick.IsSecond(Pointer.Position) || PopupManager.Instance.IsOpendedPopup());
+            while (IsByButton ? !isButtonInput : !Pointer.WentDown() || DoubleClick.IsSecond(Pointer.PressPlace) || PopupManager.Instance.IsOpendedPopup());
             var cell = IsByButton ? Board.firstSlot : (level.InputAssistant as CorvaltonInputAssistant)?.TakeTouched();
             bool isPlace = cell != null && (IsByButton || cell.info.IsBlockLocateable && IsSelectableIfTutorial(cell.index.X, cell.index.Y));
             isRefused = isPlace && !KindOf(currentType).IsOfUseAt(cell!);

@@ -7,6 +7,8 @@ namespace Velmorra.Net;
 /// <summary>Asks the live server whether this build may still play, and whether it has to use a staging server from now on.</summary>
 public static class BuildCheck
 {
+    const string UpdateTitle = "Popup_ForceUpdate_Title";
+
     /// <summary>
     /// False if the game has to be updated first. Then a popup says so, and nothing else goes on. True if nobody answers.
     /// </summary>
@@ -33,11 +35,15 @@ public static class BuildCheck
 
     static ResponsePacket_GetBuildInfo Own() => new() { android = AppVersion.Text, ios = AppVersion.Text, staging_url = "" };
 
-    /// <summary>Opens the popup that asks for the update. Its buttons lead to the store or end the game, and nothing closes it.</summary>
+    /// <summary>
+    /// Opens the popup that asks for the update, unless it is still on top: a game without a login checks again and again. The popup's buttons
+    /// lead to the store or end the game, and nothing closes it.
+    /// </summary>
     static void DemandUpdate()
     {
+        if (PopupManager.Instance.GetCurrentPopup() is PopupAsk { textTitle.Term: UpdateTitle }) return;
         var ask = (PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk);
-        ask.SetAskSetting("Popup_ForceUpdate_Title", "Popup_ForceUpdate_Desc", closePopupWhenYes: false, closePopupWhenNo: false,
+        ask.SetAskSetting(UpdateTitle, "Popup_ForceUpdate_Desc", closePopupWhenYes: false, closePopupWhenNo: false,
             () => AppReviewManager.GoToReview_URL(), AppSignals.RaiseQuit);
         ask.canBackButtonClose = ask.useBackBlockClose = false;
     }

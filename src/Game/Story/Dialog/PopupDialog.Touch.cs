@@ -34,7 +34,7 @@ public sealed partial class PopupDialog
         if (isEndDialog || isShowPopup || isDialogProbInstall || IsSliding || !IsOnTop || SystemDialog.IsUp) return;
         if (isAuto && IsCheckEndText) PlayOn();
         // A press on a button doesn't move the scene on.
-        if (!Pointer.WentDown() || HitTest.At(Pointer.Position) is Button) return;
+        if (!Pointer.WentDown() || HitTest.At(Pointer.PressPlace) is Button) return;
         SetMessageSkip();
         SkipDialog();
     }

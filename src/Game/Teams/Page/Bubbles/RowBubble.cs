@@ -47,7 +47,7 @@ sealed class RowBubble(Rect arrow) : Component, IUpdate
     {
         get
         {
-            var touch = Bubble.FromScreen(Pointer.Position) - Bubble.Corner;
+            var touch = Bubble.FromScreen(Pointer.PressPlace) - Bubble.Corner;
             return touch.X >= 0 && touch.Y >= 0 && touch.X < Bubble.Width && touch.Y < Bubble.Height;
         }
     }

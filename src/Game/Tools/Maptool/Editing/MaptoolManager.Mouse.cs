@@ -39,9 +39,9 @@ public partial class MaptoolManager
         // last only one frame, so the second call comes when the button is released.
         if (Pointer.WentUp(Left) && isPainting[Left] && board.ScreenToPos(Pointer.Position) == pressedCell) Put(pressedCell.X, pressedCell.Y);
         for (int button = Left; button <= Right; button++)
-            if (Pointer.WentDown(button)) isPainting[button] = board.IsUnder(lastPlace = Pointer.Position);
+            if (Pointer.WentDown(button)) isPainting[button] = board.IsUnder(lastPlace = Pointer.PressPlace);
             else if (!Pointer.IsHeld(button)) isPainting[button] = false;
-        if (Pointer.WentDown(Left)) pressedCell = board.ScreenToPos(Pointer.Position);
+        if (Pointer.WentDown(Left)) pressedCell = board.ScreenToPos(Pointer.PressPlace);
 
         int held = Pointer.IsHeld(Left) ? Left : Right;
         if (isPainting[held]) Paint(lastPlace, Pointer.Position, held);

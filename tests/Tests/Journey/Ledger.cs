@@ -116,7 +116,12 @@ sealed partial class Ledger(List<string> faults)
     {
         if (PlayerDataManager.userData == record) return;
         var next = PlayerDataManager.userData!;
-        if (record != null) TakeBooksOf(PlayerDataManager.loginServerUserData is { } login && pages.ContainsKey(StateOf(login)) ? login : next, "server");
+        if (record != null)
+        {
+            TakeBooksOf(PlayerDataManager.loginServerUserData is { } login && pages.ContainsKey(StateOf(login)) ? login : next, "server");
+            // This record counts again, even if another device has saved a newer one since.
+            if (page != null) page.Left = 0;
+        }
         record = next;
     }
 

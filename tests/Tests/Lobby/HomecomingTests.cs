@@ -51,7 +51,8 @@ public sealed class HomecomingTests : LobbyVisit
             Assert.False(Lobby.IsComingHome, what);
             Assert.True(Lobby.HasInput, what);
             Assert.False(PlayerDataManager.isLockInteration, what);
-            if (Dues.Of<ComebackReport>().Count > 0) coins += CoinsOf(PresentGroup);
+            if (PlayerDataManager.userData!.user_receipt_list?.Exists(static one => one.key.StartsWith("comeback:", StringComparison.Ordinal)) == true)
+                coins += CoinsOf(PresentGroup);
             if (PlayerDataManager.userData!.attendance_info.Count > 0) coins += CoinsOf(FirstGiftGroup);
             Assert.True(coins == PlayerDataManager.Coin, $"{what}: {PlayerDataManager.Coin} coins instead of {coins}");
             Assert.True(coins

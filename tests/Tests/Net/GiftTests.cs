@@ -80,6 +80,58 @@ public sealed class GiftTests : ServerTest
     }
 
     /// <summary>
+    /// The server doesn't know of the last present for coming back: its data was restored from a backup, or it couldn't be reached when the
+    /// present was paid. After another absence, the present for that one must come, and only once.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnotherAbsenceBringsAnotherPresent(bool isRestored)
+    {
+        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
+        Clock = time;
+        var address = StartServer();
+        StartGame(address, static () => IsLoggedIn);
+        EndGame();
+        BackUp();
+        BeAway(time, 8);
+        ComeHome(isRestored ? null : StopServer);
+        int coins = PlayerDataManager.Coin;
+        EndGame();
+        if (isRestored) Restore();
+        else StartServer(address.Port);
+        BeAway(time, 4);
+        for (int start = 0; start < 2; start++)
+        {
+            ComeHome();
+            Assert.Equal(coins + 200, PlayerDataManager.Coin);
+            EndGame();
+        }
+    }
+
+    /// <summary>The player wins each day, but always without a connection. So the server never learns that the present was paid.</summary>
+    [Fact]
+    public void APresentThatIsNeverReportedComesOnce()
+    {
+        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
+        Clock = time;
+        var address = StartServer();
+        StartGame(address, static () => IsLoggedIn);
+        EndGame();
+        BeAway(time, 8);
+        ComeHome(StopServer);
+        int coins = PlayerDataManager.Coin;
+        for (int day = 1; day <= 4; day++)
+        {
+            EndGame();
+            time.Utc = time.Utc.AddDays(1);
+            StartServer(address.Port);
+            ComeHome(StopServer);
+            Assert.Equal(coins, PlayerDataManager.Coin);
+        }
+    }
+
+    /// <summary>
     /// In the first case the game stays open for days and is played each day. In the second case the player is away for as long. In
     /// the third case the clock is wrong for one start.
     /// </summary>
@@ -112,6 +164,50 @@ public sealed class GiftTests : ServerTest
         }
     }
 
+    /// <summary>
+    /// A daily gift is taken on a laptop, which loses its connection before the server knows. Five more are taken at home. When the laptop is
+    /// back, the next gift at home must still be the sixth.
+    /// </summary>
+    [Fact]
+    public void AnOldDailyGiftOfAnotherDeviceSetsNoCalendarBack()
+    {
+        var time = new TestClock { Utc = new(2026, 4, 8, 12, 0, 0, DateTimeKind.Utc) };
+        Clock = time;
+        StartGame(StartServer(), static () => IsLoggedIn);
+        Play(static () => PlayerDataManager.SetLevel(20));
+        Upload();
+        EndGame();
+        string home = AppFolders.Writable, laptop = Path.Combine(home, "laptop");
+        Directory.CreateDirectory(laptop);
+        foreach (string file in Directory.GetFiles(home)) File.Copy(file, Path.Combine(laptop, Path.GetFileName(file)));
+
+        AppFolders.Use(laptop);
+        StartGame(null, static () => PlayerDataManager.isLoginSuccess);
+        Take(1, 2);
+        EndGame();
+
+        AppFolders.Use(home);
+        StartGame(Server!.Address, static () => IsLoggedIn);
+        for (int day = 1; day <= 5; day++) Take(day, day + 2);
+        EndGame();
+        ComeHome();
+        PlayUntil(static () => Dues.Of<UserAttendanceData>().Count == 0);
+        EndGame();
+        AppFolders.Use(laptop);
+        ComeHome();
+        PlayUntil(static () => Dues.Of<UserAttendanceData>().Count == 0);
+        EndGame();
+        AppFolders.Use(home);
+        StartGame(Server!.Address, static () => IsLoggedIn);
+        Assert.Equal(6, LocalUserDataManager.GetAttendanceDayCount());
+
+        static void Take(int day, int date) => Play(() =>
+        {
+            PlayerDataManager.TakeAttendance(new(1, day, 900 + day, (int)new DateTimeOffset(2026, 4, date, 0, 0, 0, default).ToUnixTimeSeconds()));
+            PlayerDataManager.SaveUserData(uploadServer: true);
+        });
+    }
+
     /// <summary>The first start after an absence counts as another day, and already brings help with hard levels.</summary>
     [Fact]
     public void WhoComesBackIsCountedAndHelpedAtOnce()
@@ -139,11 +235,12 @@ public sealed class GiftTests : ServerTest
     }
 
     /// <summary>Starts the game and comes to the lobby as after a won level, closing whatever opens.</summary>
-    void ComeHome()
+    void ComeHome(Action? meanwhile = null)
     {
         Preferences.SetInt("Prologe", 1);
         UIManagerLobby.isGetStar = true;
         StartGame(Server!.Address, static () => UIManagerLobby.IsLive && UIManagerLobby.Instance.IsComingHome);
+        meanwhile?.Invoke();
         PlayUntil(static () =>
         {
             if (UIManagerLobby.Instance.HasInput) PopupManager.Instance.GetCurrentPopup()?.OnPopupClose();

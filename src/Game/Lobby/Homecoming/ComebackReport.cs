@@ -5,58 +5,67 @@ using Velmorra.Net;
 namespace Velmorra.Lobby;
 
 /// <summary>
-/// Reports to the server that the player has received the present for coming back. Each login offers the present again until the server
-/// knows this, so the report is kept in <see cref="Dues"/> and resent.
+/// Gives the player the present for coming back after days away, and reports this to the server. Each login offers the present again until the
+/// server knows that it was paid, so the player's receipts decide what is still due.
 /// </summary>
 public sealed class ComebackReport : IFromOutside
 {
     const string Kind = "comeback";
     const int Day = 24 * 60 * 60;
 
-    public int id, reward_group_id;
-    public int received_timestamp;
+    public int id, received_timestamp;
 
     /// <summary>Identifies the present. The same present can come again after another absence, but only once a day.</summary>
     string IFromOutside.Key => $"{Kind}:{id}:{received_timestamp / Day}";
 
     /// <summary>Whether the player was away and hasn't had the present for it yet.</summary>
-    public static bool IsDue => IsOffered && !IsRepeated;
+    public static bool IsDue => Earned.Count > 0;
 
-    static bool IsOffered => PlayerDataManager.ComebackReward is { id: not 0, Rewards.Count: > 0 } present
-        && !Dues.Of<ComebackReport>().Exists(paid => paid.id == present.id);
+    /// <summary>Null if the server offers no present, or one that this game's tables don't have yet.</summary>
+    static ResponsePacket_Login.ComebackReward? Offered =>
+        PlayerDataManager.ComebackReward is { id: not 0, Rewards.Count: > 0 } offered ? offered : null;
 
     /// <summary>
-    /// Whether the player has had a present too lately to have been away for so long since. A server offers such a present after a backup of
-    /// its data was restored.
+    /// The present for the days since the last one, but never more than the server offers. The server offers too much if it didn't get the last
+    /// report, or if a backup of its data was restored.
     /// </summary>
-    static bool IsRepeated => PlayerDataManager.userData!.user_receipt_list?.Exists(static receipt => receipt.key.Split(':') is [Kind, _, var text]
-        && int.TryParse(text, CultureInfo.InvariantCulture, out int day)
-        && Now / Day - day is >= 0 and var days && days < PlayerDataManager.ComebackReward!.comeback_daycount) == true;
+    static List<SpecReward> Earned
+    {
+        get
+        {
+            if (Offered is not { } offered) return [];
+            int days = DaysSinceLast;
+            return days >= offered.comeback_daycount ? offered.Rewards
+                : SpecDataManager.Instance.specData.comeback_reward?.FindAll(row => row.comback_daycount <= days)
+                    .MaxBy(static row => row.comback_daycount)?.Rewards ?? [];
+        }
+    }
+
+    /// <summary>
+    /// How many days ago the player got the last receipt for a present. Skips dates in the future, which come from a wrong clock.
+    /// </summary>
+    static int DaysSinceLast => (PlayerDataManager.userData!.user_receipt_list ?? [])
+        .Select(static receipt => receipt.key.Split(':') is [Kind, _, var text] && int.TryParse(text, CultureInfo.InvariantCulture, out int day)
+            ? Now / Day - day : -1)
+        .Where(static days => days >= 0).DefaultIfEmpty(int.MaxValue).Min();
 
     static int Now => (int)PlayerDataManager.DateTimeToTimeStamp(SpecNeeds.Calendar.ServerNow);
 
     /// <summary>Grants the present. False if there is none, or if it was paid already.</summary>
     public static bool TryTake(out List<SpecReward> rewards)
     {
-        rewards = [];
-        foreach (var old in Dues.Of<ComebackReport>()) old.Tell();
-        var (present, isDue) = (IsOffered ? PlayerDataManager.ComebackReward : null, IsDue);
+        rewards = [.. Earned];
+        var offered = Offered;
         PlayerDataManager.ComebackReward = null;
-        if (present == null) return false;
-        rewards = [.. present.Rewards];
-        var report = new ComebackReport { id = present.id, reward_group_id = present.reward_group_id, received_timestamp = Now };
-        bool isNew = isDue && PlayerDataManager.Receive(
-            report, rewards, EarnedBy.Comeback, "RewardByComeback", present.id.ToString(CultureInfo.InvariantCulture));
-        Dues.Keep(report);
+        // Earlier versions kept each report until the server had replied.
+        Dues.Of<ComebackReport>().ForEach(Dues.Settle);
+        if (offered == null) return false;
+        var report = new ComebackReport { id = offered.id, received_timestamp = Now };
+        // Even if nothing is due, there is a receipt. Otherwise, who plays every day would get another present if no report reached the server.
+        bool isNew = PlayerDataManager.Receive(
+            report, rewards, EarnedBy.Comeback, "RewardByComeback", offered.id.ToString(CultureInfo.InvariantCulture)) && rewards.Count > 0;
         PlayerDataManager.SaveUserData(uploadServer: true);
-        report.Tell();
+        NetworkRequest.RequestComebackRewardReceived(null, null, offered.id, report.received_timestamp, offered.reward_group_id);
         return isNew;
     }
-
-    void Tell() => NetworkRequest.RequestComebackRewardReceived(() =>
-    {
-        Dues.Settle(this);
-        // A login may have brought the same present again in the meantime.
-        if (PlayerDataManager.ComebackReward?.id == id) PlayerDataManager.ComebackReward = null;
-    }, null, id, received_timestamp, reward_group_id);
 }

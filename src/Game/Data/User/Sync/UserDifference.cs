@@ -72,7 +72,9 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
         // The long lists have been compared already. Turning them into a tree takes most of the time that a save costs.
         var known = TreeOf(server with
         {
-            user_episode_list = [], user_item_list = [], user_season_pass_reward_list = [],
+            user_episode_list = [],
+            user_item_list = [],
+            user_season_pass_reward_list = [],
             user_receipt_list = server.user_receipt_list == null ? null : [],
         });
         // If only the server has a list, the list comes from a record that this one has replaced. The upload clears it with an

@@ -34,17 +34,8 @@ sealed class TableService(ShippedTables tables, LeagueSeason? league) : Service
 
     object? Read(string name, long now) => name switch
     {
-        "map_data" => Levels(),
+        "map_data" => tables.ReadLevels(),
         League when league != null => league.Rows(now),
         _ => tables.Read(name),
     };
-
-    /// <summary>Reads all levels, each from a file of its own.</summary>
-    JsonArray Levels() =>
-    [
-        .. Directory.GetFiles(Path.Combine(tables.Folder, "map_data"), "*.bin")
-            .Select(path => Path.GetFileNameWithoutExtension(path))
-            .Where(name => int.TryParse(name, out _))
-            .Select(name => tables.Read(Path.Combine("map_data", name))),
-    ];
 }

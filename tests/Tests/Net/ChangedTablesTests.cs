@@ -20,6 +20,7 @@ public sealed class ChangedTablesTests : ServerTest
         { "an unknown block", static tables => tables.map_data![149].missions = "O999::4", false },
         { "an unknown lesson", static tables => tables.map_data![0].tutorials = "1,3:2,3:4,3:3,3-4,3-L-DoMagic-0", false },
         { "an unknown item", static tables => tables.reward![0].item_id = 999, false },
+        { "levels without end", static tables => tables.mobile_version![0].max_level = int.MaxValue, false },
         { "a room too many", static tables => AddRoom(tables, last: 5), false },
         { "a room and a level only for newer games", static tables =>
         {
@@ -39,19 +40,50 @@ public sealed class ChangedTablesTests : ServerTest
             tables.continue_info![0].price = NewPrice;
             change(tables);
         });
-        ServerAddress.Use(Task.FromResult<Uri?>(StartServer(assets: assets)));
-        ServerLinks.Fill();
-        SpecDataManager.Instance.LoadLocalSpecData();
-        Scenes.Register(nameof(E_SCENE.Lobby), static _ => { });
-        ChangeScene();
+        Open(StartServer(assets: assets));
 
-        int ends = 0;
-        Play(() => SpecDataManager.Instance.LoadSpecData(isLoadLocalData: false, () => ends++));
-        PlayUntil(() => ends > 0);
+        Sync();
         Assert.Equal(OldPrice, Price);
 
         ChangeScene();
         Assert.True(Price == (arrives ? NewPrice : OldPrice), name);
+    }
+
+    /// <summary>
+    /// Somebody changes a price and the last level, and builds the server anew while it still runs. A game starts before the server is restarted.
+    /// After that, both changes must arrive in this game, too.
+    /// </summary>
+    [Fact]
+    public void WhoPlaysWhileTheServerIsBuiltAnewMissesNoChange()
+    {
+        string assets = ChangedAssets(static _ => { });
+        var address = StartServer(assets: assets);
+        ChangedAssets(static tables => (tables.continue_info![0].price, tables.mobile_version![0].max_level) = (NewPrice, 140));
+        Open(address);
+        Sync();
+        StopServer();
+        StartServer(address.Port, assets: assets);
+
+        Sync();
+        ChangeScene();
+
+        Assert.Equal((NewPrice, 140), (Price, SpecDataManager.Instance.GetVersionSpec()!.max_level));
+    }
+
+    static void Open(Uri server)
+    {
+        ServerAddress.Use(Task.FromResult<Uri?>(server));
+        ServerLinks.Fill();
+        SpecDataManager.Instance.LoadLocalSpecData();
+        Scenes.Register(nameof(E_SCENE.Lobby), static _ => { });
+        ChangeScene();
+    }
+
+    static void Sync()
+    {
+        int ends = 0;
+        Play(() => SpecDataManager.Instance.LoadSpecData(isLoadLocalData: false, () => ends++));
+        PlayUntil(() => ends > 0);
     }
 
     static int Price => SpecDataManager.Instance.specData.continue_info![0].price;
@@ -93,7 +125,7 @@ public sealed class ChangedTablesTests : ServerTest
         {
             string copy = Path.Combine(assets, Path.GetRelativePath(AppFolders.Assets, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
+            File.Copy(file, copy, overwrite: true);
         }
         return assets;
     }

@@ -28,6 +28,7 @@ public sealed class AuthoredTablesTests : IDisposable
             ("collection_event", """[{"id":1,"collection_group_id":1,"start_weekday":1,"end_weekday":6}]""", "weekday 7 needs one collection"),
             ("season_pass", """[{"id":1,"goal_value":5}]""", "counts its levels from 0 without a gap"),
             ("continue_info", """[{"id":1,"price":500,"extra_move":5,"pre_booster_list":"10|2"}]""", "row 1, pre_booster_list: write pairs of one digit each"),
+            ("shop_coin", """[{"id":"Life_Max","reward_group_id":101}]""", "row 1, price: a product costs coins"),
             ("comeback_reward", """[{"id":1,"reward_group_id":99999}]""", "row 1, reward_group_id: reward group 99999 has no row"),
             ("shop_promotion", "[]", "shows nothing to tier 5"),
             ("job_build", "[]", "needs the builds of job, in their order and with their boxes"),

@@ -10,6 +10,7 @@ static class ItemRules
             report.Need(tables.item!.Exists(row => row.id == (int)item), tables.item, $"needs a row {(int)item}: without it nobody can use {item}");
         foreach (var product in Enum.GetValues<ShopCoin>())
             report.Need(tables.shop_coin!.Exists(row => row.id == product), tables.shop_coin, $"needs a row {product}");
+        report.Each(tables.shop_coin, "price", "a product costs coins", row => row.price > 0);
 
         report.Need(tables.continue_info!.Count > 0, tables.continue_info, "needs a row");
         report.Each(tables.continue_info, "price", "a continue costs coins and gives moves", row => row.price > 0 && row.extra_move > 0);

@@ -30,7 +30,7 @@ public static class ServerTables
         var version = SpecDataManager.VersionIn(tables)!;
         tables.mobile_version = [version];
         tables.map_data = tables.map_data == null
-            ? [.. Enumerable.Range(1, version.max_level).Select(MapDataLoader.Load).OfType<GameJsonData>()]
+            ? [.. Enumerable.Range(1, version.max_level).Select(MapDataLoader.Load).TakeWhile(static level => level != null)!]
             : Array.FindAll(tables.map_data, level => level.id <= version.max_level);
         tables.episode = tables.episode!.FindAll(row => row.id <= version.max_episode);
         tables.job = tables.job!.FindAll(row => row.episode_id <= version.max_episode);

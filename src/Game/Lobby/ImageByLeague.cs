@@ -7,7 +7,7 @@ namespace Velmorra.Lobby;
 /// <summary>Gives a bar or a button of the lobby another look while the player is in the league.</summary>
 sealed class ImageByLeague(Skin leagueImg) : Component, ILeagueLook
 {
-    static readonly Skin tray = new("LeagueTray", new BoardPainter(Color.Hex(0x4a1a86, 0.94f), Color.Hex(0xffc93a)));
+    static readonly Skin tray = new("LeagueTray", new BoardPainter(Color.Hex(0x4a1a86), Color.Hex(0xffc93a)));
     static readonly Skin counter = new(
         "LeagueCounter", new PanelPainter(Color.Hex(0xc98a1a), Color.Hex(0xfffdf4), Color.Hex(0xf0dcff), Color.White, 28), 64, 30);
 

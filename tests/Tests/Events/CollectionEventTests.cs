@@ -81,7 +81,7 @@ public sealed class CollectionEventTests : LobbyVisit
         Assert.Equal(9, EarnedRewards.Pay(Win(9), EventType.BlockCollect));
         MNCollectEvent.GetCollectPoint(9);
         Assert.Equal((2, 2, 4), (Progress.collection_event_id, Progress.collection_mission_id, Progress.mission_value));
-        MNCollectEvent.Instance.Init();
+        Frames(90);
         Assert.True(IsInView);
         Assert.Equal(8, Rows());
     }

@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Events;
 using Velmorra.Framework;
+using Velmorra.Lobby;
 using Velmorra.Tests.Data.User;
 using Velmorra.UI;
 using Xunit;
@@ -98,6 +99,15 @@ public sealed class CookieEventTests : PlayerTest
             seen.Add(jar.Active);
         }
         Assert.Equal([true, true, true, staysForItsBox, staysForItsBox, staysForItsBox, staysForItsBox, true], seen);
+    }
+
+    [Fact]
+    public void WhoHasTappedOnTheJarNeedsNoIntroduction()
+    {
+        EventsStart.Fill();
+        Open().OnPopupClose();
+        Frames(60);
+        Assert.Null(HomeSteps.FirstCookie());
     }
 
     static PopupPobbleCookieEvent Open() => (PopupPobbleCookieEvent)PopupManager.Instance.Open(E_Popup.PopupPobbleCookie);

@@ -110,7 +110,7 @@ public static class Look
     public static readonly Skin SheetRow = new("SheetRow", new GroovePainter(Color.Hex(0xc9ccd6), Color.Hex(0xe6effc), Color.Hex(0xd6e4fa), 16), 60, 26);
 
     /// <summary>A dark panel, such as the one behind the lobby's tabs.</summary>
-    public static readonly Skin Tray = new("Tray", new BoardPainter(Color.Hex(0x2a3a78, 0.92f), Color.Hex(0x8fb4f0)));
+    public static readonly Skin Tray = new("Tray", new BoardPainter(Color.Hex(0x333f7a), Color.Hex(0x8fb4f0)));
 
     static TextStyle Outlined(float size, Color stroke, float width) => new()
     {

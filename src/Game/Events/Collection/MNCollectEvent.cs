@@ -46,7 +46,8 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
             ? (step, progress.mission_value) : null;
 
     /// <summary>
-    /// Shows the collection as it is now. Called when the lobby opens, and when the player's level or the connection changes.
+    /// Shows the collection as it is now. Called when the lobby opens, when another collection begins, and when the player's level or the
+    /// connection changes.
     /// </summary>
     public void Init()
     {
@@ -69,11 +70,12 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
 
     /// <summary>
     /// Shows the time that is left, once a second, and hides the panel a moment before the end. Pieces that arrive after that, but before
-    /// midnight, still count.
+    /// midnight, still count. At midnight the panel goes on with the next collection.
     /// </summary>
     void SetTimer()
     {
-        if (view.Active && !ShowTime(timer.Text, end)) Hide();
+        if (MNTimer.CollectEnd != end) Init();
+        else if (view.Active && !ShowTime(timer.Text, end)) Hide();
     }
 
     /// <summary>Shows how long a collection still lasts. After its end, says that it is over and returns false.</summary>

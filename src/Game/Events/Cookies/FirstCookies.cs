@@ -5,11 +5,12 @@ using Velmorra.Framework;
 
 namespace Velmorra.Events;
 
-/// <summary>Introduces the cookie event once, as soon as the player can win cookies.</summary>
+/// <summary>Introduces the cookie event as soon as the player can win cookies, unless the player has found it before.</summary>
 public static class FirstCookies
 {
     const string Shown = "Popup_PobbleCookie";
 
+    /// <summary>Whether the player has seen the event's popup. The popup itself notes that.</summary>
     public static bool AreKnown
     {
         get => Preferences.GetInt(Shown) != 0;
@@ -23,7 +24,6 @@ public static class FirstCookies
 
     static IEnumerator<Wait> Open()
     {
-        AreKnown = true;
         var popup = PopupManager.Instance.Open(E_Popup.PopupPobbleCookie);
         yield return Wait.Until(() => !popup.Object.IsRunning);
     }

@@ -27,6 +27,7 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
     public override void OnPopupOpen()
     {
         AppEventManager.OnPopupOpenCheck();
+        FirstCookies.AreKnown = true;
         isRewarding = false;
         currentUserData = PlayerDataManager.GetCurrentPobbleCookieData();
         if (currentUserData == null) PopupManager.Instance.Close();

@@ -11,10 +11,10 @@ sealed class LifeHeart : Rect
     const float Side = 250, SurfaceHeight = 7, FillSeconds = 0.7f, Inside = 0.88f;
 
     /// <summary>
-    /// The height to which the heart fills is the share of lives raised to this power. The heart is narrow at the bottom, so one life of
-    /// five fills more than a fifth of its height.
+    /// Between these shares of its height the heart is filled if the player has some lives, but not all. A single life has to be seen at its
+    /// narrow bottom, and a single missing one at its top.
     /// </summary>
-    const float FillPower = 0.65f;
+    const float Lowest = 0.22f, Highest = 0.9f;
 
     readonly Image picture = new("Icon_Life", Side, Side);
     readonly Rect filled;
@@ -41,7 +41,8 @@ sealed class LifeHeart : Rect
         picture.Show(icon);
         txtLife.Text = text;
         Tweens.KillAll(filled);
-        Tweens.Value(() => filled.Height, Side * MathF.Pow(part, FillPower), FillSeconds, Fill).On(filled).With(Ease.OutBack).Unscaled();
+        float share = part is 0 or 1 ? part : float.Lerp(Lowest, Highest, part);
+        Tweens.Value(() => filled.Height, Side * share, FillSeconds, Fill).On(filled).With(Ease.OutBack).Unscaled();
     }
 
     void Fill(float height)

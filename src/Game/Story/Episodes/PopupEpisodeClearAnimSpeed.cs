@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 
@@ -12,7 +13,7 @@ public sealed class PopupEpisodeClearAnimSpeed : Popup
         var popup = new PopupEpisodeClearAnimSpeed { useBackBlockClose = false };
         return new Rect
         {
-            Anchors = Anchors.Fill, Components = { popup },
+            Anchors = Anchors.Fill, Components = { popup, popup.group },
             Children =
             {
                 new CrossButton(popup.OnPopupClose) { X = -60, Y = -64 },
@@ -20,4 +21,13 @@ public sealed class PopupEpisodeClearAnimSpeed : Popup
             },
         };
     });
+
+    readonly Group group = new();
+
+    /// <summary>The buttons fade in where they stand. If the popup grew, they would fly there from the middle of the screen.</summary>
+    public override Tween OpenAnimation()
+    {
+        group.Alpha = 0;
+        return group.FadeTo(1, 0.2f);
+    }
 }

@@ -79,11 +79,14 @@ public sealed class RewardItem : Component, IPointerTaker
         txtCnt.Text = AmountText(rewardType, cnt);
     }
 
-    /// <summary>An amount as players read it: unlimited times in minutes or hours, everything else as a number.</summary>
+    /// <summary>An amount as players read it: unlimited times in hours and minutes, everything else as a number.</summary>
     public static string AmountText(ItemType type, int count)
     {
         if (!PlayerDataManager.IsUnlimited(type)) return string.Create(Texts.Culture, $"x{count:N0}");
-        return count < 3600 ? MinutesText(count) : string.Format(Texts.Culture, Texts.Get("TIME_HOURS"), count / 3600);
+        if (count < 3600) return MinutesText(count);
+        string hours = string.Format(Texts.Culture, Texts.Get("TIME_HOURS"), count / 3600);
+        // Only gifts that are added up come to hours and minutes.
+        return count % 3600 < 60 ? hours : $"{hours} {MinutesText(count % 3600)}";
     }
 
     public static string MinutesText(int seconds) => string.Format(Texts.Culture, Texts.Get("TIME_MINUTES"), seconds / 60);

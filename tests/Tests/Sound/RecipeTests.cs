@@ -28,6 +28,16 @@ public class RecipeTests
     }
 
     [Fact]
+    public void EachTakePlaysAnotherBarOfAPhrase()
+    {
+        var book = new SoundBook();
+        book.Read("test.txt", ["timbre organ", " tone sine C4 sustained", "sound a", " takes 3", " phrase organ 400 | C4 | C5 |"]);
+
+        float[] heard = [.. book.MakeTakes("a").Select(take => Frequency(take, from: 4800))];
+        Assert.Equal([261.6f, 523.3f, 261.6f], heard, (a, b) => MathF.Abs(a - b) < 2.5f);
+    }
+
+    [Fact]
     public void HighNotesDieSoonerAndLittleOfThemPassesABody()
     {
         int Length(int semitones) => Make("timbre bell", " tone sine C4 decay 800", "sound a", $" like bell {semitones}").Length;

@@ -35,7 +35,7 @@ public class ShippedSoundTests
     static float LoudestMoment(float[] stereo) => stereo.Chunk(SampleRate.Hertz / 5).Max(part => part.Sum(sample => sample * sample));
 
     [Fact]
-    public void MusicIsLongQuietAndHasNoSeam() =>
+    public void MusicIsLongQuietAndEvenAndHasNoSeam() =>
         Parallel.ForEach(book.Music, name =>
         {
             var (music, restart) = book.MakeMusic(name);
@@ -44,6 +44,7 @@ public class ShippedSoundTests
 
             Assert.True(last - restart > 110 * SampleRate.Hertz, name);
             Assert.True(music.Max(MathF.Abs) is > 0.05f and < 0.8f, name);
+            Assert.True(Loudness.OfLoudestMoment(music) < Loudness.Of(music) + 6, name);
             Assert.True(Step(last, restart) <= 2 * Enumerable.Range(last - 2000, 2000).Max(at => Step(at, at + 1)), name);
         });
 }

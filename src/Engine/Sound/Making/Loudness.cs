@@ -3,42 +3,45 @@ namespace Velmorra.Engine.Sound;
 /// <summary>How loud something seems to a listener, who hears little bass and much treble (the K weighting).</summary>
 static class Loudness
 {
-    const float Window = 0.2f;
+    /// <summary>How many samples lie between one moment and the next.</summary>
+    public static readonly int Hop = SampleRate.Channels * SampleRate.Frames(0.05f);
 
-    /// <summary>Scales the samples until their loudest moment, or their average, has the wanted loudness.</summary>
-    public static void Set(Span<float> stereo, float decibels, bool average = false)
+    /// <summary>Scales the samples until their loudest moment has the wanted loudness.</summary>
+    public static void Set(Span<float> stereo, float decibels)
     {
-        float power = Power(stereo, average);
+        float power = PowerOfMoments(stereo).Max();
         if (power <= 0) return;
         float gain = MathF.Pow(10, decibels / 20) / MathF.Sqrt(power);
         foreach (ref float sample in stereo) sample *= gain;
     }
 
     /// <summary>The average loudness, in decibels.</summary>
-    public static float Of(ReadOnlySpan<float> stereo) => 10 * MathF.Log10(Power(stereo, average: true) + 1e-12f);
+    public static float Of(ReadOnlySpan<float> stereo) => 10 * MathF.Log10(PowerOfHops(stereo).Average() + 1e-12f);
 
     /// <summary>Loudness of the loudest fifth of a second, in decibels.</summary>
-    public static float OfLoudestMoment(ReadOnlySpan<float> stereo) => 10 * MathF.Log10(Power(stereo, average: false) + 1e-12f);
+    public static float OfLoudestMoment(ReadOnlySpan<float> stereo) => 10 * MathF.Log10(PowerOfMoments(stereo).Max() + 1e-12f);
 
-    static float Power(ReadOnlySpan<float> stereo, bool average)
+    /// <summary>The power of each moment: the first has its middle where the samples start, the next one <see cref="Hop"/> samples later.</summary>
+    /// <param name="length">How long a moment lasts, as a number of hops.</param>
+    public static float[] PowerOfMoments(ReadOnlySpan<float> stereo, int length = 4)
     {
-        const int HopsInWindow = 4;
-        int hop = SampleRate.Channels * SampleRate.Frames(Window) / HopsInWindow;
-        var hops = new float[stereo.Length / hop + 1];
+        float[] hops = PowerOfHops(stereo);
+        return [.. hops.Select((_, i) => hops[Math.Max(0, i - length / 2)..Math.Min(i + length / 2, hops.Length)].Sum() / length)];
+    }
+
+    static float[] PowerOfHops(ReadOnlySpan<float> stereo)
+    {
+        var hops = new float[stereo.Length / Hop + 1];
         Ear left = new(), right = new();
         for (int i = 0; i < hops.Length; i++)
         {
             float power = 0f;
-            var part = stereo[(i * hop)..Math.Min((i + 1) * hop, stereo.Length)];
+            var part = stereo[(i * Hop)..Math.Min((i + 1) * Hop, stereo.Length)];
             for (int at = 1; at < part.Length; at += SampleRate.Channels)
                 power += left.Power(part[at - 1]) + right.Power(part[at]);
-            hops[i] = power / hop * SampleRate.Channels;
+            hops[i] = power / Hop * SampleRate.Channels;
         }
-        if (average) return hops.Average();
-
-        float loudest = 0f;
-        for (int i = 0; i < hops.Length; i++) loudest = Math.Max(loudest, hops.Skip(i).Take(HopsInWindow).Sum());
-        return loudest / HopsInWindow;
+        return hops;
     }
 
     struct Ear

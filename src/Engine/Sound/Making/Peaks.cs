@@ -43,11 +43,7 @@ static class Peaks
         // is low enough for every step.
         for (int i = 0; i < gains.Length - 2 * Reach; i++) gains[i] = Least(gains.Slice(i, 2 * Reach));
         for (int i = 0; i <= steps; i++) gains[i] = Average(gains.Slice(i + 1, 2 * Reach - 1));
-        for (int i = 0; i < steps; i++)
-        {
-            float gain = gains[i], change = (gains[i + 1] - gain) / step;
-            foreach (ref float sample in stereo[(i * step)..Math.Min((i + 1) * step, stereo.Length)]) sample *= gain += change;
-        }
+        Samples.Scale(stereo, gains, step);
     }
 
     static float Height(ReadOnlySpan<float> samples)

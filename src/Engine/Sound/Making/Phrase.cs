@@ -18,7 +18,10 @@ sealed class Phrase : ILayer
     const float Ring = 0.5f, Fade = 0.4f, ShortFade = 0.05f;
 
     readonly Recipe recipe;
-    readonly Line line = new();
+
+    /// <summary>The tune of each take. If there are more takes, they begin again with the first one.</summary>
+    readonly List<Line> tunes = [];
+
     readonly float secondsOfBeat;
     float start, level = 1, pan;
 
@@ -30,8 +33,13 @@ sealed class Phrase : ILayer
         while (!words.Sees("|")) ReadOption(words);
         var bars = words.Bars(word => Note.Read(word, 1, tone =>
             Pitch.TryParseNote(tone, out int pitch) ? new(pitch) : throw words.Error($"'{tone}' is no note")));
-        if (bars.Count != 1) throw words.Error("a phrase is one bar");
-        line.AddBar(bars[0]);
+        foreach (var bar in bars)
+        {
+            if (bar[^1].To != bars[0][^1].To) throw words.Error("the bars of a phrase must be equally long");
+            var tune = new Line();
+            tune.AddBar(bar);
+            tunes.Add(tune);
+        }
         secondsOfBeat = step * bars[0][^1].To / Section.BeatsInBar;
     }
 
@@ -48,12 +56,12 @@ sealed class Phrase : ILayer
 
     public bool HoldsNote => false;
 
-    public float Seconds(float note) => start + Lateness + line.Play(1).Max(played =>
+    public float Seconds(float note) => start + Lateness + tunes.SelectMany(tune => tune.Play(1)).Max(played =>
         played.Beat * secondsOfBeat + recipe.Parts.Max(part => part.Layer.Seconds(Held * played.Note.Beats * secondsOfBeat)));
 
     public void AddTo(Span<float> stereo, in Stroke stroke, SubtractiveRandom random)
     {
-        foreach (var (beat, note) in line.Play(1))
+        foreach (var (beat, note) in tunes[stroke.Take % tunes.Count].Play(1))
         {
             float force = note.Strength * (1 + Stray * random.NextStray()), held = Held * note.Beats * secondsOfBeat;
             var (heard, fade) = note.IsShort ? (0.5f * held, ShortFade) : (Math.Min(held + Ring, (Section.BeatsInBar - beat) * secondsOfBeat), Fade);

@@ -31,6 +31,16 @@ static class Samples
         return stopped;
     }
 
+    /// <summary>Changes the gain smoothly: each of these gains is reached this many samples after the one before it.</summary>
+    public static void Scale(Span<float> sound, ReadOnlySpan<float> gains, int step)
+    {
+        for (int from = 0, i = 0; from < sound.Length; from += step, i++)
+        {
+            float gain = gains[i], change = (gains[i + 1] - gain) / step;
+            foreach (ref float sample in sound[from..Math.Min(from + step, sound.Length)]) sample *= gain += change;
+        }
+    }
+
     /// <summary>Fades out the last seconds of a sound.</summary>
     public static void End(Span<float> sound, float seconds)
     {

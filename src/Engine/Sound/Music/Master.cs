@@ -48,4 +48,22 @@ static class Master
             (start, last) = (end, gain);
         }
     }
+
+    /// <summary>
+    /// Gives the music its average loudness, and turns down the moments that would stick out, because many instruments strike together.
+    /// The gain changes slowly, so the stroke itself stays as sharp as it is.
+    /// </summary>
+    /// <param name="restart">The audio frame with which the music continues after its end.</param>
+    public static void Balance(Span<float> stereo, float decibels, int restart)
+    {
+        const int Moment = 8;
+        const float Silence = 1e-12f;
+        float[] moments = Loudness.PowerOfMoments(stereo, Moment);
+        // An average in which loud moments count more than quiet ones and rests.
+        float most = moments.Sum(power => power * power) / (moments.Sum() + Silence);
+        float usual = MathF.Pow(10, decibels / 20) / MathF.Sqrt(moments.Average(power => Math.Min(power, most)) + Silence);
+        float[] gains = [.. moments.Select(power => power > most ? usual * MathF.Sqrt(most / power) : usual), usual];
+        gains[^1] = gains[^2] = gains[SampleRate.Channels * restart / Loudness.Hop];
+        Samples.Scale(stereo, gains, Loudness.Hop);
+    }
 }

@@ -27,7 +27,7 @@ static class SongMaker
         stage.AddRoom();
         Master.Clear(stage.Stereo);
         Master.Level(stage.Stereo, song);
-        Loudness.Set(stage.Stereo, UsualLoudness + song.Volume, average: true);
+        Master.Balance(stage.Stereo, UsualLoudness + song.Volume, opening + tail);
         Peaks.Soften(stage.Stereo, HighestPeak);
         return new(stage.Stereo, opening + tail);
     }

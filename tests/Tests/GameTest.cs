@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.Regional;
@@ -19,23 +20,27 @@ namespace Velmorra.Tests;
 /// </summary>
 public abstract class GameTest : IDisposable
 {
-    readonly string playerFolder = Path.Combine(Path.GetTempPath(), $"velmorra-test-{Guid.NewGuid():N}");
-
     protected GameTest()
     {
         GameLoop.Reset();
         Screen.SetDensity(1);
         Screen.SetMargin(default);
         SystemLanguage.Use("en");
-        AppFolders.Use(playerFolder);
     }
 
     public virtual void Dispose()
     {
         GameLoop.Reset();
-        if (Directory.Exists(playerFolder)) Directory.Delete(playerFolder, recursive: true);
+        if (Directory.Exists(AppFolders.DefaultWritable)) Directory.Delete(AppFolders.DefaultWritable, recursive: true);
+        ChooseFolder();
         GC.SuppressFinalize(this);
     }
+
+    /// <summary>
+    /// Gives the tests a new player's folder, to which each reset returns. Otherwise they would play on with the game of whoever uses this machine.
+    /// </summary>
+    [ModuleInitializer]
+    internal static void ChooseFolder() => AppFolders.DefaultWritable = Path.Combine(Path.GetTempPath(), $"velmorra-test-{Guid.NewGuid():N}");
 
     protected static T Enter<T>(T thing) where T : SceneObject
     {

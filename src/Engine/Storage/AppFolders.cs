@@ -21,7 +21,10 @@ public static class AppFolders
     /// </summary>
     public static string Assets => assets ?? Shipped;
 
-    static string DefaultWritable => Path.Combine(
+    /// <summary>
+    /// The folder of whoever plays on this machine. Tests choose another, so that they leave alone what was played here.
+    /// </summary>
+    internal static string DefaultWritable { get; set; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Velmorra");
 

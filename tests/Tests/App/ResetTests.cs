@@ -14,7 +14,7 @@ public class ResetTests : GameTest
 {
     /// <summary>
     /// Static fields that a reset may leave as they are: data made from shipped files, counters, buffers that are refilled, and
-    /// random seeds. The numbers of uploads stay too, since a late reply still names its upload.
+    /// random seeds. The numbers of uploads stay too, since a late reply still names its upload, and so does the folder of the tests.
     /// </summary>
     static readonly string[] caches =
     [
@@ -22,7 +22,7 @@ public class ResetTests : GameTest
         "TextPainter.", "PacificTime.zone",
         "Recipes.", "BoardTemplates.container", "LevelTemplates.container", "MNRes.", "Template.", "BadWords.",
         "AutoTile.pixelDictionary", "KTRandom.", "ChildClassDictionary", "VersionNumberParser.",
-        "PlayerDataManager.lastUpload", "PlayerDataManager.lastAnswer",
+        "PlayerDataManager.lastUpload", "PlayerDataManager.lastAnswer", "AppFolders.<DefaultWritable>",
     ];
 
     /// <summary>The game loaded a second time, with static fields of its own.</summary>

@@ -35,6 +35,7 @@ public abstract class ServerTest : GameTest
         StopServer();
         base.Dispose();
         if (Directory.Exists(ServerFolder)) Directory.Delete(ServerFolder, recursive: true);
+        File.Delete(Backup);
         GC.SuppressFinalize(this);
     }
 

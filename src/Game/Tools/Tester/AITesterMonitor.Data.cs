@@ -22,6 +22,7 @@ public sealed partial class AITesterMonitor
         public float playSec;
         public List<Mission> remainMission = [];
         public SwapInfo? lastSwap;
+        public string lastMove = "";
 
         /// <summary>The cells and the blocks that were still changing into something else when the game ended.</summary>
         public List<Int2> transformSlots = [];

@@ -47,12 +47,18 @@ public sealed partial class AITesterMonitor : SceneSingleton<AITesterMonitor>, I
 
     void Swap(EventInfo info)
     {
-        if (info.isSuccess && CurrentData != null) CurrentData.lastSwap = info.swapInfo;
+        if (info.isSuccess) Note(info.swapInfo);
     }
 
     void Click(EventInfo info)
     {
-        if (info.isSuccess && CurrentData != null && info.slot != null) CurrentData.lastSwap = new(info.slot);
+        if (info.isSuccess && info.slot != null) Note(new(info.slot));
+    }
+
+    /// <summary>Describes a move at once, since its pieces are soon gone.</summary>
+    void Note(SwapInfo? swap)
+    {
+        if (CurrentData != null) (CurrentData.lastSwap, CurrentData.lastMove) = (swap, LastMove(swap));
     }
 
     public void LevelEnd(InGameManager inGameManager)

@@ -136,18 +136,8 @@ public sealed class TalkTests : TeamGame
     [Fact]
     public void ADoubleClickAnswersOneRequestToJoin()
     {
-        ComeHome();
-        int team = Await(VelmorraGuild.CreateGuild(new(PlayerDataManager.UserID, 1, "Owls", "Hello", (int)GuildTypeEnum.Type_Private, 0)))
-            .Reply!.data!.guild_id;
-        PlayerDataManager.guild_id = team;
-        Play(static () => GuildManager.Instance.MyTeamInfo(Page.SetJoinData, isChatConnect: true));
-        PlayUntil(static () => ChatManager.Instance.IsReady);
-        OpenTeam();
-        string address = Server!.Address.ToString();
-        foreach (string name in (string[])["Ann", "Bob"])
-            Await(Task.Run(async () => await (await TeamClient.LogIn(address, name)).Code("guild/joinGuild", new() { ["guild_id"] = team })));
-        PlayUntil(static () => Wishes.Count == 2);
-        Frames(30);
+        int team = FoundClosedTeam();
+        AskToJoin(team, "Ann", "Bob");
 
         var place = Wishes[0].RT.GetAll<Button>()[1].ToScreen(default);
         Swipe(place, 0, rest: 1);
@@ -165,6 +155,54 @@ public sealed class TalkTests : TeamGame
         Frames(30);
         Swipe(place, 0, rest: 1);
         Assert.False(next.Interactable);
+    }
+
+    /// <summary>A message comes while the leader's finger is on the button. The click still counts, and then the message comes into view.</summary>
+    [Fact]
+    public void ACardStaysBelowTheFingerWhenTheTeamTalks()
+    {
+        int team = FoundClosedTeam();
+        Say(9);
+        AskToJoin(team, "Ann");
+        var refuse = Wishes.Single().RT.GetAll<Button>()[1];
+        var place = refuse.ToScreen(default);
+        InputQueue.Press(place.X, place.Y);
+        Frames(2);
+        Say(1);
+        InputQueue.Release(place.X, place.Y);
+        Frames(1);
+        Assert.False(refuse.Interactable);
+        Assert.True(refuse.ToScreen(default).Y > place.Y + 50);
+
+        static void Say(int count)
+        {
+            int all = Said.Count() + count;
+            for (int i = 0; i < count; i++) Play(static () => ChatManager.Instance.Send("Hello"));
+            PlayUntil(() => Said.Count() == all);
+            Frames(2);
+        }
+    }
+
+    /// <summary>Makes the player the leader of a team that people have to ask, and opens its chat.</summary>
+    int FoundClosedTeam()
+    {
+        ComeHome();
+        int team = Await(VelmorraGuild.CreateGuild(new(PlayerDataManager.UserID, 1, "Owls", "Hello", (int)GuildTypeEnum.Type_Private, 0)))
+            .Reply!.data!.guild_id;
+        PlayerDataManager.guild_id = team;
+        Play(static () => GuildManager.Instance.MyTeamInfo(Page.SetJoinData, isChatConnect: true));
+        PlayUntil(static () => ChatManager.Instance.IsReady);
+        OpenTeam();
+        return team;
+    }
+
+    void AskToJoin(int team, params string[] names)
+    {
+        string address = Server!.Address.ToString();
+        foreach (string name in names)
+            Await(Task.Run(async () => await (await TeamClient.LogIn(address, name)).Code("guild/joinGuild", new() { ["guild_id"] = team })));
+        PlayUntil(() => Wishes.Count == names.Length);
+        Frames(30);
     }
 
     static List<JoinSlot> Wishes => [.. Page.Object.GetAll<JoinSlot>().OrderByDescending(static slot => slot.RT.Y)];
@@ -221,7 +259,8 @@ public sealed class TalkTests : TeamGame
     static void OpenTeam()
     {
         UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Team);
-        PlayUntil(static () => Input.IsRunning);
+        // No click goes through the loading screen, which is still opening when the lobby is ready.
+        PlayUntil(static () => Input.IsRunning && !SceneControlManager.Instance.IsChanging);
     }
 
     static void Type(string text, Key end)

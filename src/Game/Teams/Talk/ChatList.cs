@@ -81,7 +81,7 @@ sealed class ChatList : Component, ILateUpdate
         isStale = true;
     }
 
-    /// <summary>Scrolls to the newest card, unless a finger holds the list.</summary>
+    /// <summary>Scrolls to the newest card, unless a finger drags the list. Waits while a finger presses a card's button.</summary>
     public void SetScrollVertical() => isToNewest = isStale = true;
 
     public void LateUpdate()
@@ -104,13 +104,15 @@ sealed class ChatList : Component, ILateUpdate
             top += slot.RT.Height + Gap;
         }
         chatScroll.Content.Height = top - Gap + End;
-        if (isToNewest && !chatScroll.IsHeld)
+        // Otherwise the button would slip away from under the finger, and the click would be lost.
+        bool isPressed = isToNewest && chatScroll.Content.GetAll<Button>().Exists(static button => button.IsPressed);
+        if (isToNewest && !isPressed && !chatScroll.IsHeld)
         {
             chatScroll.StopMotion();
             chatScroll.VerticalPosition = 0;
         }
         else if (kept != null) chatScroll.Shift(new(0, kept.Top - before));
-        isStale = isToNewest = false;
+        isStale = isToNewest = isPressed;
         shownAt = float.NaN;
     }
 

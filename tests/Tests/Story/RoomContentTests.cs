@@ -4,6 +4,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Skeletons;
+using Velmorra.Engine.Sound;
 using Velmorra.Engine.Storage;
 using Velmorra.Story;
 using Xunit;
@@ -78,6 +79,21 @@ public sealed class RoomContentTests : GameTest
             GameLoop.Step(room.LengthOf(build) + 0.1f);
             Assert.True(rest.SequenceEqual(Drawn()), $"{build} of episode {episode} ends in another pose");
             room.Stop(1);
+        }
+    }
+
+    /// <summary>In a replay, each build ends the sound of the one before.</summary>
+    [Theory, MemberData(nameof(Episodes))]
+    public void NoTuneOfABuildIsCutOffWhenARoomIsReplayed(int episode)
+    {
+        const float Faint = 0.03f;
+        var sounds = SoundBook.Read(Path.Combine(AppFolders.Assets, "sounds"));
+        foreach (var job in Jobs(episode))
+        {
+            string own = $"ep{episode}_task_{job.prob_id}_complete";
+            int end = SampleRate.Channels * SampleRate.Frames(Room(episode).FindAnimation($"LV0{job.prob_id}_01")!.Seconds);
+            float[] moments = Loudness.PowerOfMoments(sounds.Make(sounds.Sounds.Contains(own) ? own : "ep#_task_#_complete"));
+            Assert.True(moments.Skip(end / Loudness.Hop).DefaultIfEmpty().Max() < Faint * moments.Max(), own);
         }
     }
 

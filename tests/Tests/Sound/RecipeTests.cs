@@ -85,6 +85,7 @@ public class RecipeTests
     [InlineData("f.txt(3,7)", "sound a", " pluck C4", "sound a", " pluck C4")]
     [InlineData("f.txt(5,14)", "sound a", " pluck C4", "music m", " part p a", " section s 1 bars")]
     [InlineData("f.txt(6,9)", "sound a", " pluck C4", "music m", " part p a", " section s 1", " p | C4 H4 |")]
+    [InlineData("f.txt(4,19)", "timbre organ", " pluck C4", "sound a", " phrase organ 80 |")]
     public void AMistakeIsNamedWithItsPlace(string place, params string[] lines)
     {
         var error = Assert.Throws<SoundRecipeException>(() => new SoundBook().Read("f.txt", lines));

@@ -82,7 +82,7 @@ sealed class Words(string file, int line, string text)
     {
         if (Next("a bar line") != "|") throw Error("bars start with |");
         var all = new List<List<Placed<T>>>();
-        while (!AtEnd)
+        do
         {
             var bar = new List<Placed<T>>();
             int places = 0;
@@ -94,6 +94,7 @@ sealed class Words(string file, int line, string text)
             if (bar.Count == 0) throw Error("the bar is empty");
             all.Add(bar);
         }
+        while (!AtEnd);
         return all;
     }
 

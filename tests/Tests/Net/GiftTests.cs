@@ -132,6 +132,42 @@ public sealed class GiftTests : ServerTest
     }
 
     /// <summary>
+    /// The server can't be reached when the present is paid, but is back soon. The player wins no level for some days, but plays on each of them:
+    /// with a new start, or in a game that stays open.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALostReportBringsNoPresentAfterDaysWithoutAWin(bool isOpen)
+    {
+        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
+        Clock = time;
+        var address = StartServer();
+        StartGame(address, static () => IsLoggedIn);
+        EndGame();
+        BeAway(time, 8);
+        ComeHome(StopServer);
+        int coins = PlayerDataManager.Coin;
+        StartServer(address.Port);
+        for (int day = 1; day <= 4; day++)
+        {
+            time.Utc = time.Utc.AddDays(1);
+            if (!isOpen)
+            {
+                EndGame();
+                StartGame(address, static () => UIManagerLobby.IsLive && UIManagerLobby.Instance.IsComingHome);
+            }
+            else Play(static () => SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Lobby, LoadingType.Fade_Default, 0, 0));
+            PlayUntil(static () => !SceneControlManager.Instance.IsChanging && !UIManagerLobby.Instance.IsComingHome);
+            Play(static () => PlayerDataManager.GainStar(1, EarnedBy.Test));
+            Upload();
+        }
+        EndGame();
+        ComeHome();
+        Assert.Equal(coins, PlayerDataManager.Coin);
+    }
+
+    /// <summary>
     /// In the first case the game stays open for days and is played each day. In the second case the player is away for as long. In
     /// the third case the clock is wrong for one start.
     /// </summary>

@@ -55,17 +55,19 @@ public sealed class ComebackReport : IFromOutside
     public static bool TryTake(out List<SpecReward> rewards)
     {
         rewards = [.. Earned];
-        var offered = Offered;
-        PlayerDataManager.ComebackReward = null;
         // Earlier versions kept each report until the server had replied.
         Dues.Of<ComebackReport>().ForEach(Dues.Settle);
-        if (offered == null) return false;
+        if (Offered is not { } offered) return false;
         var report = new ComebackReport { id = offered.id, received_timestamp = Now };
         // Even if nothing is due, there is a receipt. Otherwise, who plays every day would get another present if no report reached the server.
         bool isNew = PlayerDataManager.Receive(
             report, rewards, EarnedBy.Comeback, "RewardByComeback", offered.id.ToString(CultureInfo.InvariantCulture)) && rewards.Count > 0;
         PlayerDataManager.SaveUserData(uploadServer: true);
-        NetworkRequest.RequestComebackRewardReceived(null, null, offered.id, report.received_timestamp, offered.reward_group_id);
+        // Until the server has replied, the offer stays, and each return to the lobby reports again.
+        NetworkRequest.RequestComebackRewardReceived(() =>
+        {
+            if (PlayerDataManager.ComebackReward == offered) PlayerDataManager.ComebackReward = null;
+        }, null, offered.id, report.received_timestamp, offered.reward_group_id);
         return isNew;
     }
 }

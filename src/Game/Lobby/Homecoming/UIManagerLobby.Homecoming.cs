@@ -22,6 +22,8 @@ public sealed partial class UIManagerLobby
         EarnedRewards.PayLeftovers(toShow: isGetStar ? won : null);
         foreach (var older in Dues.Of<GameEndInfo>())
             if (older.isBooked && !(isGetStar && older == won)) TakePoints(older);
+        // If the server missed that the present was paid, it hears so now. After some days without a win, the present would seem to be due again.
+        if (!ComebackReport.IsDue) ComebackReport.TryTake(out _);
         foreach (var button in eventButtons) button.CatchUp();
         SeasonInit();
         PlayerDataManager.isLockInteration = isGetStar;

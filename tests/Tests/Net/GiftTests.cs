@@ -168,6 +168,39 @@ public sealed class GiftTests : ServerTest
     }
 
     /// <summary>
+    /// The present is paid on a laptop, which loses its connection at once. So it is paid at home too, on the next day. When the laptop is back,
+    /// the player must have the present only once. But the present for another absence must move to the laptop.
+    /// </summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(8, 500)]
+    public void TwoDevicesPayOnePresentForAnAbsence(int daysBetween, int more)
+    {
+        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
+        Clock = time;
+        var address = StartServer();
+        StartGame(address, static () => IsLoggedIn);
+        EndGame();
+        string home = AppFolders.Writable, laptop = CopyDevice();
+        BeAway(time, 8);
+        AppFolders.Use(laptop);
+        ComeHome(StopServer);
+        int coins = PlayerDataManager.Coin;
+        EndGame();
+        StartServer(address.Port);
+        foreach (string device in new[] { home, laptop })
+        {
+            BeAway(time, daysBetween);
+            daysBetween = 1;
+            AppFolders.Use(device);
+            ComeHome();
+            EndGame();
+        }
+        StartGame(address, static () => IsLoggedIn);
+        Assert.Equal(coins + more, PlayerDataManager.Coin);
+    }
+
+    /// <summary>
     /// In the first case the game stays open for days and is played each day. In the second case the player is away for as long. In
     /// the third case the clock is wrong for one start.
     /// </summary>
@@ -213,9 +246,7 @@ public sealed class GiftTests : ServerTest
         Play(static () => PlayerDataManager.SetLevel(20));
         Upload();
         EndGame();
-        string home = AppFolders.Writable, laptop = Path.Combine(home, "laptop");
-        Directory.CreateDirectory(laptop);
-        foreach (string file in Directory.GetFiles(home)) File.Copy(file, Path.Combine(laptop, Path.GetFileName(file)));
+        string home = AppFolders.Writable, laptop = CopyDevice();
 
         AppFolders.Use(laptop);
         StartGame(null, static () => PlayerDataManager.isLoginSuccess);
@@ -257,6 +288,15 @@ public sealed class GiftTests : ServerTest
         BeAway(time, 3);
         StartGame(Server!.Address, static () => IsLoggedIn);
         Assert.Equal((2, 22), (AppEventDataManager.appEventUserData.daily_visit_count, PlayerDataManager.userData!.dynamic_apply_level));
+    }
+
+    /// <summary>Copies all that the game has saved to a laptop, and returns the laptop's folder.</summary>
+    static string CopyDevice()
+    {
+        string copy = Path.Combine(AppFolders.Writable, "laptop");
+        Directory.CreateDirectory(copy);
+        foreach (string file in Directory.GetFiles(AppFolders.Writable)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        return copy;
     }
 
     /// <summary>

@@ -10,13 +10,12 @@ namespace Velmorra.Lobby;
 /// </summary>
 public sealed class ComebackReport : IFromOutside
 {
-    const string Kind = "comeback";
     const int Day = 24 * 60 * 60;
 
     public int id, received_timestamp;
 
     /// <summary>Identifies the present. The same present can come again after another absence, but only once a day.</summary>
-    string IFromOutside.Key => $"{Kind}:{id}:{received_timestamp / Day}";
+    string IFromOutside.Key => $"comeback:{id}:{received_timestamp / Day}";
 
     /// <summary>Whether the player was away and hasn't had the present for it yet.</summary>
     public static bool IsDue => Earned.Count > 0;
@@ -45,9 +44,7 @@ public sealed class ComebackReport : IFromOutside
     /// How many days ago the player got the last receipt for a present. Skips dates in the future, which come from a wrong clock.
     /// </summary>
     static int DaysSinceLast => (PlayerDataManager.userData!.user_receipt_list ?? [])
-        .Select(static receipt => receipt.key.Split(':') is [Kind, _, var text] && int.TryParse(text, CultureInfo.InvariantCulture, out int day)
-            ? Now / Day - day : -1)
-        .Where(static days => days >= 0).DefaultIfEmpty(int.MaxValue).Min();
+        .Select(static receipt => Now / Day - receipt.ComebackDay ?? -1).Where(static days => days >= 0).DefaultIfEmpty(int.MaxValue).Min();
 
     static int Now => (int)PlayerDataManager.DateTimeToTimeStamp(SpecNeeds.Calendar.ServerNow);
 

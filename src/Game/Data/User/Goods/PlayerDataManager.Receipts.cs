@@ -41,9 +41,21 @@ public static partial class PlayerDataManager
         foreach (var lost in Dues.Of<UserReceiptData>().FindAll(static lost => lost.shop_id == 0))
         {
             Dues.Settle(lost);
+            if (HasOneForAbsence(lost)) lost.goods.Clear();
             if (Sign(lost))
                 GetSaveItems(lost.goods.ConvertAll(static one => new SpecReward { item_id = one.item_id, reward_count = (int)one.item_value }),
                     EarnedBy.Default, "OtherDevice", lost.key);
         }
+    }
+
+    /// <summary>
+    /// Whether this is a present for coming back, and the record already has one for the same absence: two devices may have paid it, on
+    /// different days. Presents for two absences are at least as many days apart as the shortest absence that brings one.
+    /// </summary>
+    static bool HasOneForAbsence(UserReceiptData lost)
+    {
+        int shortest = (SpecDataManager.Instance.specData.comeback_reward ?? []).Select(static row => row.comback_daycount).DefaultIfEmpty().Min();
+        return lost.ComebackDay is { } day
+            && Record.user_receipt_list?.Exists(had => had.goods.Count > 0 && had.ComebackDay is { } other && Math.Abs(day - other) < shortest) == true;
     }
 }

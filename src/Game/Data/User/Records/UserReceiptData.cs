@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 
 namespace Velmorra.Data;
@@ -36,6 +37,9 @@ public sealed record UserReceiptData : ListedUserData
     /// Else 0. See <see cref="PlayerDataManager.HoldsPass"/>.
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long latest;
+
+    /// <summary>The day on which the player got a present for coming back, counted from 1970. Null for any other receipt.</summary>
+    internal int? ComebackDay => key.Split(':') is ["comeback", _, var text] && int.TryParse(text, CultureInfo.InvariantCulture, out int day) ? day : null;
 
     public object GetDictionaryKeyValue() => key;
 

@@ -86,6 +86,28 @@ public sealed class CollectionEventTests : LobbyVisit
         Assert.Equal(8, Rows());
     }
 
+    /// <summary>At midnight the last hearts still fly to the panel. They must neither be counted as helicopters there, nor hide these.</summary>
+    [Theory]
+    [InlineData(1, 20)]
+    [InlineData(10, 600)]
+    public void HeartsThatFlyAtMidnightLeaveTheHelicoptersAlone(int step, int won)
+    {
+        PlayerDataManager.UpdateCollectData(1, 1, step, 0, 2, 30, 1, isEnd: false);
+        clock.Utc = new(2024, 3, 15, 6, 59, 50, DateTimeKind.Utc);
+        MNCollectEvent.Instance.Init();
+        var shown = Lobby.Run(MNCollectEvent.GetCollectPoint(won)!);
+        Frames(20);
+        clock.Utc = clock.Utc.AddSeconds(10);
+        WaitUntil(() =>
+        {
+            PopupManager.Instance.GetCurrentPopup()?.OnPopupClose();
+            return shown.IsDone;
+        });
+        Frames(90);
+        Assert.True(IsInView);
+        Assert.Contains("0/5", MNCollectEvent.Instance.Object.GetAll<Label>().Select(static label => label.Text));
+    }
+
     /// <summary>
     /// For one visit the clock shows another Thursday or a Saturday, and the player wins a few pieces. Once the clock is right,
     /// this week's collection must go on.

@@ -24,6 +24,7 @@ sealed class CollectShow(CollectGain gain)
 
     public IEnumerator<Wait> Play()
     {
+        Panel.isCounting = true;
         var rewards = gain.Passed.SelectMany(static step => step.GetRewards()).ToList();
         held.Hold(rewards);
         // Completing the last step hides the panel. It appears once more here, since the player hasn't seen that step fill up yet.
@@ -43,6 +44,7 @@ sealed class CollectShow(CollectGain gain)
         if (gain.Passed.Count > 1) yield return Lobby.Run(Lobby.ShowRewards(PopupItemReward.Gather(rewards), held: held));
         // The next step isn't complete yet, so nothing waits for this animation.
         if (gain.StepAfter(gain.Passed.Count) is { } last) Panel.gauge.FillTo(last, from, to);
+        Panel.isCounting = false;
     }
 
     IEnumerator<Wait> FlyPieces()

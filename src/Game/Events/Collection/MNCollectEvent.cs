@@ -16,7 +16,12 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
 {
     const string Over = "Popup_VIPPass_End_Time_Desc";
 
-    DateTime end;
+    DateTime end, day;
+
+    /// <summary>
+    /// Whether the pieces of a won level are being shown on the panel. If their collection ends meanwhile, the next one appears afterwards.
+    /// </summary>
+    internal bool isCounting;
 
     public void Start()
     {
@@ -51,6 +56,7 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
     /// </summary>
     public void Init()
     {
+        day = SpecNeeds.Calendar.PacificNow.Date;
         if (IsOpen) CheckCollectData();
         end = MNTimer.CollectEnd;
         view.Active = Current != null && MNTimer.IsCollecting(end);
@@ -74,7 +80,7 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
     /// </summary>
     void SetTimer()
     {
-        if (MNTimer.CollectEnd != end) Init();
+        if (day != SpecNeeds.Calendar.PacificNow.Date && !isCounting) Init();
         else if (view.Active && !ShowTime(timer.Text, end)) Hide();
     }
 

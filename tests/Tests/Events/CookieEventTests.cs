@@ -110,6 +110,21 @@ public sealed class CookieEventTests : PlayerTest
         Assert.Null(HomeSteps.FirstCookie());
     }
 
+    /// <summary>The player logs in on a new device, which remembers no popups.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHasOpenedABoxElsewhereNeedsNoIntroductionEither(bool hasOpened)
+    {
+        EventsStart.Fill();
+        Win(12);
+        if (hasOpened) Open().OpenBox(0);
+        PopupManager.Instance.DeleteAllPopup();
+        clock.Utc = clock.Utc.AddDays(7);
+        GameMemory.Clear();
+        Assert.Equal(hasOpened, HomeSteps.FirstCookie() == null);
+    }
+
     static PopupPobbleCookieEvent Open() => (PopupPobbleCookieEvent)PopupManager.Instance.Open(E_Popup.PopupPobbleCookie);
 
     static void Win(int cookies) =>

@@ -10,10 +10,13 @@ public static class FirstCookies
 {
     const string Shown = "Popup_PobbleCookie";
 
-    /// <summary>Whether the player has seen the event's popup. The popup itself notes that.</summary>
+    /// <summary>
+    /// Whether the player has seen the event's popup. The popup itself notes that, but only on this device. The player's record tells whether
+    /// boxes were opened there on another one.
+    /// </summary>
     public static bool AreKnown
     {
-        get => Preferences.GetInt(Shown) != 0;
+        get => Preferences.GetInt(Shown) != 0 || PlayerDataManager.GetAllPobbleCookieData().Exists(static cookies => cookies.status != 0);
         set => Preferences.SetInt(Shown, value ? 1 : 0);
     }
 

@@ -71,8 +71,9 @@ public static partial class PlayerDataManager
         data.clear_gid = Level;
     }
 
-    // Nothing in the game calls these yet.
     public static List<UserPobbleCookieData> GetAllPobbleCookieData() => Record.user_pobbles_collect_list;
+
+    // Nothing in the game calls these yet.
     public static void SetPobbleCookieData(List<UserPobbleCookieData> list) => Record.user_pobbles_collect_list = [.. list];
     public static void ClearPobbleCookieData() => Record.user_pobbles_collect_list.Clear();
 }

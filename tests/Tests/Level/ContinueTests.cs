@@ -50,13 +50,14 @@ public sealed class ContinueTests : GameTest
     }
 
     /// <summary>
-    /// Whoever presses the back key twice, taps twice beside the offer, or taps on the cross again right after a long press can't have read yet
-    /// what giving up costs.
+    /// Whoever presses the back key twice, taps twice beside the offer, or taps on the cross right after the back key or a long press can't have
+    /// read yet what giving up costs.
     /// </summary>
     [Theory]
     [InlineData("key")]
     [InlineData("dim")]
     [InlineData("cross")]
+    [InlineData("key, cross")]
     public void ASecondPressIsNoAnswerToTheWarning(string how)
     {
         var (_, offer) = Lose(isFirst: false, paidBefore: 0, coins: 0);
@@ -64,7 +65,7 @@ public sealed class ContinueTests : GameTest
         var cross = offer.Object.GetDown<CrossButton>()!.ToScreen(default);
         for (int i = 0; i < 2; i++)
         {
-            if (how == "key") InputQueue.Tap(Key.Escape);
+            if (how == "key" || how == "key, cross" && i == 0) InputQueue.Tap(Key.Escape);
             else if (how == "dim") Swipe(new(200 + 200 * i, 60), 0, rest: 1);
             else
             {

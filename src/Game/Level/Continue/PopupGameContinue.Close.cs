@@ -19,7 +19,8 @@ public sealed partial class PopupGameContinue
 
     public override void OnPopupClose()
     {
-        if (!IsOnTop) return;
+        // The warning is read first, also if the player presses the back key and then the cross.
+        if (!IsOnTop || step > 0 && IsWaiting) return;
         if (++step == 1) ReSettingPopup();
         else if (!LevelNeeds.Shop.OfferLastChance(isBought => { if (!isBought) GiveUp(); })) GiveUp();
     }

@@ -16,6 +16,8 @@ static class Services
     public static IReadOnlyList<Service> All(ServerOptions options)
     {
         var tables = new ShippedTables(options);
+        // A game's own server has the same files as the game, which then loads none of them.
+        if (!options.IsOwn) tables.NeedWhole();
         var roster = new Roster(tables);
         var lines = new MateLines(options.Assets);
         var talk = new MateTalk(roster, lines);

@@ -21,7 +21,7 @@ sealed class TableService(ShippedTables tables, LeagueSeason? league) : Service
 
     List<PacketDataSpecDataVersion> Versions(long now)
     {
-        var versions = tables.Rows<PacketDataSpecDataVersion>("version");
+        var versions = tables.Versions;
         if (league == null || versions.Find(row => row.spec_name == League) is not { } weekly) return versions;
         weekly.version = LeagueSeason.Version(weekly.version, now);
         // The seed depends on the levels, too.

@@ -70,6 +70,30 @@ public sealed class ChangedTablesTests : ServerTest
         Assert.Equal((NewPrice, 140), (Price, SpecDataManager.Instance.GetVersionSpec()!.max_level));
     }
 
+    /// <summary>
+    /// A server for many players is started while a build replaces its files. Once they are whole, a level that only an earlier build had doesn't
+    /// matter.
+    /// </summary>
+    [Theory]
+    [InlineData("continue_info", true)]
+    [InlineData("continue_info", false)]
+    [InlineData("map_data/7", true)]
+    [InlineData("map_data/7", false)]
+    [InlineData("version", false)]
+    public void AServerDoesntStartWithHalfABuild(string file, bool isOld)
+    {
+        IsOwn = false;
+        string assets = ChangedAssets(static tables => (tables.continue_info![0].price, tables.map_data![6].moves) = (NewPrice, 77));
+        string folder = Path.Combine(assets, "SpecData", "Prod"), path = Path.Combine(folder, file + ".bin");
+        byte[] whole = File.ReadAllBytes(path);
+        File.WriteAllBytes(path, isOld ? File.ReadAllBytes(Path.Combine(SpecDataSavePath.AssetsSavePath, file + ".bin")) : whole[..20]);
+        Assert.Contains("Build the server again", Assert.Throws<InvalidDataException>(() => StartServer(assets: assets)).Message);
+
+        File.WriteAllBytes(path, whole);
+        File.Copy(Path.Combine(folder, "map_data", "1.bin"), Path.Combine(folder, "map_data", "151.bin"));
+        StartServer(assets: assets);
+    }
+
     static void Open(Uri server)
     {
         ServerAddress.Use(Task.FromResult<Uri?>(server));

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
@@ -68,6 +69,54 @@ public sealed class ChangedTablesTests : ServerTest
         ChangeScene();
 
         Assert.Equal((NewPrice, 140), (Price, SpecDataManager.Instance.GetVersionSpec()!.max_level));
+    }
+
+    /// <summary>
+    /// The server is restarted with a further change after it has named its versions, and before it sends the tables. Nothing of that change may
+    /// stay in the game when somebody undoes it.
+    /// </summary>
+    [Fact]
+    public void ARestartBetweenTwoAnswersMixesNoTables()
+    {
+        string assets = ChangedAssets(static tables => tables.continue_info![0].price = NewPrice);
+        var address = StartServer(assets: assets);
+        Open(address);
+        var link = new SlowLink(SpecNeeds.Server!);
+        SpecNeeds.Server = link;
+        bool hasEnded = false;
+        Play(() => SpecDataManager.Instance.LoadSpecData(isLoadLocalData: false, () => hasEnded = true));
+        PlayUntil(() => link.Send != null);
+        Restart(static tables => (tables.continue_info![0].price, tables.mobile_version![0].max_level) = (NewPrice + 1, 140));
+        Play(link.Send!);
+        PlayUntil(() => hasEnded);
+        ChangeScene();
+        Assert.Equal(OldPrice, Price);
+
+        Restart(static tables => tables.continue_info![0].price = NewPrice);
+        ServerLinks.Fill();
+        Sync();
+        ChangeScene();
+        Assert.Equal(NewPrice, Price);
+
+        void Restart(Action<ResGetSpecAllData> change)
+        {
+            StopServer();
+            ChangedAssets(change);
+            StartServer(address.Port, assets: assets);
+        }
+    }
+
+    /// <summary>Holds the request for tables back until the test sends it.</summary>
+    sealed class SlowLink(ISpecServer server) : ISpecServer
+    {
+        public Action? Send { get; private set; }
+        public bool IsOffline => false;
+
+        public void Request(string endPoint, string? spec_list, Action<JsonElement> onSuccess, Action onFail)
+        {
+            if (spec_list == null) server.Request(endPoint, spec_list, onSuccess, onFail);
+            else Send = () => server.Request(endPoint, spec_list, onSuccess, onFail);
+        }
     }
 
     /// <summary>

@@ -10,7 +10,7 @@ namespace Velmorra.Data;
 /// </summary>
 public partial class SpecDataManager
 {
-    const string League = nameof(ResGetSpecAllData.league);
+    const string League = nameof(ResGetSpecAllData.league), Versions = "spec/getSpecDataVersion";
 
     /// <summary>
     /// Updates outdated tables from the game server. The callback always runs exactly once: at once if the game is offline,
@@ -27,8 +27,7 @@ public partial class SpecDataManager
         try
         {
             ReadKnownVersions();
-            if (SpecNeeds.Server is { IsOffline: false } server && await Ask(server, "spec/getSpecDataVersion") is { } reply)
-                await Follow(server, reply.Deserialize<List<PacketDataSpecDataVersion>>(Json.Options) ?? []);
+            if (SpecNeeds.Server is { IsOffline: false } server && await Ask(server, Versions) is { } versions) await Follow(server, versions);
         }
         catch (Exception error)
         {
@@ -37,8 +36,9 @@ public partial class SpecDataManager
         completeCallBack?.Invoke();
     }
 
-    async Task Follow(ISpecServer server, List<PacketDataSpecDataVersion> offered)
+    async Task Follow(ISpecServer server, JsonElement versions)
     {
+        var offered = versions.Deserialize<List<PacketDataSpecDataVersion>>(Json.Options) ?? [];
         offered.RemoveAll(row => row?.spec_name == null);
         var shipped = SpecVersions.LoadShipped();
         var newer = offered.FindAll(row => row.IsNewerThan(Shipped(row)));
@@ -51,7 +51,9 @@ public partial class SpecDataManager
         foreach (var row in offered.Except(stale)) dictVersion[row.spec_name!] = row;
         if (NameOf(stale) == Preferences.GetString(RefusedKey)) stale.RemoveAll(IsDesigned);
         string names = string.Join(',', stale.Select(row => row.spec_name).Distinct());
-        if (names != "" && await Ask(server, "spec/getSpecData", names) is { } reply) await TakeOver(server, reply, stale);
+        if (names == "" || await Ask(server, "spec/getSpecData", names) is not { } reply) return;
+        // If the server was restarted with other tables in between, the reply may need some that weren't asked for. The next sync loads them all.
+        if (await Ask(server, Versions) is { } present && JsonElement.DeepEquals(versions, present)) await TakeOver(server, reply, stale);
 
         PacketDataSpecDataVersion? Shipped(PacketDataSpecDataVersion row) => shipped.Find(own => own.spec_name == row.spec_name);
         PacketDataSpecDataVersion? Used(PacketDataSpecDataVersion row) => dictVersion.GetValueOrDefault(row.spec_name!);

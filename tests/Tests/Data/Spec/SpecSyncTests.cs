@@ -41,13 +41,13 @@ public class SpecSyncTests : SpecTest
             """;
         Sync();
 
-        Assert.Equal(["spec/getSpecDataVersion", "spec/getSpecData option,item,reward,map_data,no_table"], server.Asked);
+        Assert.Equal(["spec/getSpecDataVersion", "spec/getSpecData option,item,reward,map_data,no_table", "spec/getSpecDataVersion"], server.Asked);
         Assert.Equal((8, "old"), (OptionDataManager.LifeMaxCount, Data.GetItemData(ItemType.PreBoosterHBomb)?.name));
         Assert.Equal((11, 5, 1), (Data.GetCommonMapData(3)?.moves, Data.mapDataVersion, Data.GetSpecVersion("item")));
         Assert.Null(Data.specData.map_data);
 
         Sync();
-        Assert.Equal("spec/getSpecData item,reward", server.Asked[^1]);
+        Assert.Equal("spec/getSpecData item,reward", server.Asked[1]);
 
         Data.Destroy();
         Frames(1);
@@ -65,7 +65,7 @@ public class SpecSyncTests : SpecTest
 
         server.Versions = Json.Write(new[] { Row("option", 2, "a"), Row("reward", 2, "a"), Row("item", 2, "b") });
         Sync();
-        Assert.Equal("spec/getSpecData item", server.Asked[^1]);
+        Assert.Equal("spec/getSpecData item", server.Asked[1]);
 
         server.Versions = Json.Write(new[] { Row("option", 3, "b"), Row("reward", 2, "a"), Row("item", 2, "b") });
         Sync();
@@ -153,10 +153,10 @@ public class SpecSyncTests : SpecTest
     [InlineData(false, "[]", null, 1)]
     [InlineData(false, "{\"not\":\"a list\"}", null, 1)]
     [InlineData(false, """[{"spec_name":"option","version":2}]""", null, 2)]
-    [InlineData(false, """[{"spec_name":"option","version":2}]""", "[]", 2)]
-    [InlineData(false, """[{"spec_name":"option","version":2}]""", """{"option":null}""", 2)]
+    [InlineData(false, """[{"spec_name":"option","version":2}]""", "[]", 3)]
+    [InlineData(false, """[{"spec_name":"option","version":2}]""", """{"option":null}""", 3)]
     [InlineData(false, """[{"spec_name":"option","version":2},{"spec_name":"item","version":2}]""",
-        """{"option":[{"option_id":"LIFE_MAX_COUNT","option_value":"8"}],"item":[{"id":null}]}""", 2)]
+        """{"option":[{"option_id":"LIFE_MAX_COUNT","option_value":"8"}],"item":[{"id":null}]}""", 3)]
     public void WhateverGoesWrongTheCallbackRunsOnceAndTheTablesStay(bool offline, string? versions, string? tables, int requests)
     {
         (server.IsOffline, server.Versions, server.Tables) = (offline, versions, tables);

@@ -157,18 +157,24 @@ public sealed class TalkTests : TeamGame
         Assert.False(next.Interactable);
     }
 
-    /// <summary>A message comes while the leader's finger is on the button. The click still counts, and then the message comes into view.</summary>
+    /// <summary>
+    /// While the leader's finger is on the button, another leader answers an older request, and a message comes. The click still counts, and
+    /// then the message comes into view.
+    /// </summary>
     [Fact]
     public void ACardStaysBelowTheFingerWhenTheTeamTalks()
     {
         int team = FoundClosedTeam();
         Say(9);
-        AskToJoin(team, "Ann");
-        var refuse = Wishes.Single().RT.GetAll<Button>()[1];
+        AskToJoin(team, "Ann", "Bob");
+        var refuse = Wishes[1].RT.GetAll<Button>()[1];
         var place = refuse.ToScreen(default);
         InputQueue.Press(place.X, place.Y);
         Frames(2);
+        Play(static () => ChatManager.Instance.Discard(Wishes[0].key));
+        Assert.Equal(place, refuse.ToScreen(default));
         Say(1);
+        Assert.Equal(place, refuse.ToScreen(default));
         InputQueue.Release(place.X, place.Y);
         Frames(1);
         Assert.False(refuse.Interactable);

@@ -47,6 +47,8 @@ sealed class ChatList : Component, ILateUpdate
         var slot = ObjectGenerator.Instance.GenerateObject<GuildChatSlot>(GuildChatSlot.TemplateOf(card), chatScroll.Content)!;
         (slot.RT.Anchors, slot.RT.Pivot) = (Anchors.Top, new(0.5f, 1));
         slot.Init(card);
+        // Hidden until it has its place, which may take as long as a finger presses another card.
+        slot.Object.Active = false;
         chatSlotList.Insert(insert ? 0 : chatSlotList.Count, slot);
         isStale = true;
         if (!insert) SetScrollVertical();
@@ -81,11 +83,13 @@ sealed class ChatList : Component, ILateUpdate
         isStale = true;
     }
 
-    /// <summary>Scrolls to the newest card, unless a finger drags the list. Waits while a finger presses a card's button.</summary>
+    /// <summary>Scrolls to the newest card, unless a finger drags the list.</summary>
     public void SetScrollVertical() => isToNewest = isStale = true;
 
     public void LateUpdate()
     {
+        // Otherwise the button would slip away from under the finger, and the click would be lost.
+        if (isStale && chatScroll.Content.GetAll<Button>().Exists(static button => button.IsPressed)) return;
         if (isStale) Arrange();
         if (Above != shownAt || minute != MNTimer.Minute) ShowCards();
         if (chatScroll.VerticalPosition >= 1) ChatManager.Instance.RequestHistory();
@@ -104,15 +108,13 @@ sealed class ChatList : Component, ILateUpdate
             top += slot.RT.Height + Gap;
         }
         chatScroll.Content.Height = top - Gap + End;
-        // Otherwise the button would slip away from under the finger, and the click would be lost.
-        bool isPressed = isToNewest && chatScroll.Content.GetAll<Button>().Exists(static button => button.IsPressed);
-        if (isToNewest && !isPressed && !chatScroll.IsHeld)
+        if (isToNewest && !chatScroll.IsHeld)
         {
             chatScroll.StopMotion();
             chatScroll.VerticalPosition = 0;
         }
         else if (kept != null) chatScroll.Shift(new(0, kept.Top - before));
-        isStale = isToNewest = isPressed;
+        isStale = isToNewest = false;
         shownAt = float.NaN;
     }
 

@@ -70,6 +70,8 @@ sealed class ShippedTables(ServerOptions options)
 
     byte[]? Bytes(string name) => files.TryGetValue(name, out byte[]? file) ? cipher.Decrypt(file) : null;
 
-    static Dictionary<string, byte[]> ReadFiles(string folder) => Directory.GetFiles(folder, "*.bin", SearchOption.AllDirectories)
+    /// <summary>Reads all files, or none beside the level editor: it ships without tables.</summary>
+    static Dictionary<string, byte[]> ReadFiles(string folder) => !Directory.Exists(folder) ? [] : Directory
+        .GetFiles(folder, "*.bin", SearchOption.AllDirectories)
         .ToDictionary(path => Path.ChangeExtension(Path.GetRelativePath(folder, path), null), File.ReadAllBytes);
 }

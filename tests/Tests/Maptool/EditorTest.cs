@@ -24,12 +24,13 @@ public abstract class EditorTest : GameTest
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Opens the editor, up to the moment when it shows the first level.</summary>
+    /// <summary>Opens the editor, up to the moment when it shows the first level. Its server has no shipped tables.</summary>
     protected void Open(string prefix = "")
     {
         server = GameServer.Start(new()
         {
-            IsOwn = true, Folder = AppFolders.Writable, Assets = AppFolders.Assets, Levels = Levels, Port = 0, Report = Assert.Fail,
+            IsOwn = true, Folder = AppFolders.Writable, Assets = Path.Combine(SourceFolder.Find(), "assets"), Levels = Levels, Port = 0,
+            Report = Assert.Fail,
         }).GetAwaiter().GetResult();
         (GameSettings.Current.serverURL, GameSettings.Current.prefix) = (server.Address.ToString(), prefix);
         Screen.SetSize(MaptoolScene.Size.X, MaptoolScene.Size.Y);

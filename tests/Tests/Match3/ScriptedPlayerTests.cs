@@ -1,5 +1,6 @@
 using Module_3Match;
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Xunit;
 using static Module_3Match.AITesterManager;
 
@@ -51,6 +52,23 @@ public sealed class ScriptedPlayerTests : BoardTest
         Frames(200);
         Assert.False(Level.TutorialAssistant!.IsActive);
         Assert.Null(Board.GetSlot((1, 1))!.Blocks[Layer.Block]);
+    }
+
+    /// <summary>When the log is written, the pieces of the last move are gone or have changed places.</summary>
+    [Theory]
+    [InlineData("R23B", "(1, 1)-S2 x (2, 1)-S3")]
+    [InlineData("R4GB", "(1, 1)-S4 x (2, 1)-N")]
+    [InlineData("R3GB", "(1, 1)-S3 x (2, 1)-N")]
+    public void Leaves_the_pieces_of_the_last_move_in_the_log(string row, string move)
+    {
+        Play([row, "BYRY"], refill: true);
+        var monitor = new AITesterMonitor { writesFiles = false, txtLog = new(Look.Body) };
+        Enter(new SceneObject { Components = { monitor } });
+        monitor.LevelStart(AIType.Smart, 1, Level);
+        Swap(1, 1, 2, 1);
+        Settle();
+        monitor.LevelEnd(Level);
+        Assert.Contains(move, monitor.txtLog.Text);
     }
 
     static void Begin(AIType player)

@@ -154,6 +154,8 @@ public sealed class ChangedTablesTests : ServerTest
 
     static void Sync()
     {
+        // A game that has just missed its server asks for no tables until it has found the server again.
+        PlayUntil(static () => IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.NetVerified);
         int ends = 0;
         Play(() => SpecDataManager.Instance.LoadSpecData(isLoadLocalData: false, () => ends++));
         PlayUntil(() => ends > 0);

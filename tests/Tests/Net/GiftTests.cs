@@ -88,11 +88,7 @@ public sealed class GiftTests : ServerTest
     [InlineData(false)]
     public void AnotherAbsenceBringsAnotherPresent(bool isRestored)
     {
-        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
-        Clock = time;
-        var address = StartServer();
-        StartGame(address, static () => IsLoggedIn);
-        EndGame();
+        var (time, address) = PlayForTheFirstTime();
         BackUp();
         BeAway(time, 8);
         ComeHome(isRestored ? null : StopServer);
@@ -113,11 +109,7 @@ public sealed class GiftTests : ServerTest
     [Fact]
     public void APresentThatIsNeverReportedComesOnce()
     {
-        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
-        Clock = time;
-        var address = StartServer();
-        StartGame(address, static () => IsLoggedIn);
-        EndGame();
+        var (time, address) = PlayForTheFirstTime();
         BeAway(time, 8);
         ComeHome(StopServer);
         int coins = PlayerDataManager.Coin;
@@ -140,11 +132,7 @@ public sealed class GiftTests : ServerTest
     [InlineData(true)]
     public void ALostReportBringsNoPresentAfterDaysWithoutAWin(bool isOpen)
     {
-        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
-        Clock = time;
-        var address = StartServer();
-        StartGame(address, static () => IsLoggedIn);
-        EndGame();
+        var (time, address) = PlayForTheFirstTime();
         BeAway(time, 8);
         ComeHome(StopServer);
         int coins = PlayerDataManager.Coin;
@@ -176,11 +164,7 @@ public sealed class GiftTests : ServerTest
     [InlineData(8, 500)]
     public void TwoDevicesPayOnePresentForAnAbsence(int daysBetween, int more)
     {
-        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
-        Clock = time;
-        var address = StartServer();
-        StartGame(address, static () => IsLoggedIn);
-        EndGame();
+        var (time, address) = PlayForTheFirstTime();
         string home = AppFolders.Writable, laptop = CopyDevice();
         BeAway(time, 8);
         AppFolders.Use(laptop);
@@ -288,6 +272,16 @@ public sealed class GiftTests : ServerTest
         BeAway(time, 3);
         StartGame(Server!.Address, static () => IsLoggedIn);
         Assert.Equal((2, 22), (AppEventDataManager.appEventUserData.daily_visit_count, PlayerDataManager.userData!.dynamic_apply_level));
+    }
+
+    (TestClock Time, Uri Address) PlayForTheFirstTime()
+    {
+        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
+        Clock = time;
+        var address = StartServer();
+        StartGame(address, static () => IsLoggedIn);
+        EndGame();
+        return (time, address);
     }
 
     /// <summary>Copies all that the game has saved to a laptop, and returns the laptop's folder.</summary>

@@ -102,6 +102,27 @@ public class CookieTests : PlayerTest
         Assert.Same(record, PlayerDataManager.GetCurrentPobbleCookieData());
     }
 
+    /// <summary>
+    /// If the lobby is open when the event begins, the record is made in that second. From login to login, the server's clock seems to be a
+    /// little ahead or behind.
+    /// </summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    [InlineData(600)]
+    public void CookiesOfAnEventsFirstSecondStayTogether(int ahead)
+    {
+        clock.Utc = clock.Utc.AddHours(-5);
+        var record = PlayerDataManager.GetRunningPobbleCookieData();
+
+        clock.ServerAhead = TimeSpan.FromSeconds(ahead);
+        Assert.Same(record, PlayerDataManager.GetRunningPobbleCookieData());
+        clock.Utc = clock.Utc.AddDays(1.9);
+        Assert.Same(record, PlayerDataManager.GetRunningPobbleCookieData());
+        clock.Utc = clock.Utc.AddDays(5.1);
+        Assert.NotSame(record, PlayerDataManager.GetRunningPobbleCookieData());
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("gone bad")]

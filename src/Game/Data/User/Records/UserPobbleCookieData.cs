@@ -6,7 +6,7 @@ namespace Velmorra.Data;
 public sealed record UserPobbleCookieData : ListedUserData
 {
     const int AllRewarded = 0b111;
-    static readonly TimeSpan lifetime = TimeSpan.FromDays(7);
+    static readonly TimeSpan lifetime = TimeSpan.FromDays(7), clocksDiffer = TimeSpan.FromHours(2);
 
     /// <summary>UTC by the server's clock, as invariant text.</summary>
     public string? created_datetime;
@@ -65,11 +65,14 @@ public sealed record UserPobbleCookieData : ListedUserData
     public bool IsOver() =>
         SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is not { } running || !WasMadeIn(running);
 
-    /// <summary>Whether these cookies belong to this week's run of the event, not to an earlier or later week's.</summary>
+    /// <summary>
+    /// Whether these cookies belong to this week's run of the event, not to an earlier or later week's. Their age follows the server's clock,
+    /// and the event the device's. So cookies from the run's first moment may seem a little older than the run.
+    /// </summary>
     public bool WasMadeIn(SpecCollectionPobblesEvent running)
     {
         var begun = SpecDataManager.GetRunningTime(running);
-        return collection_event_id == running.id && Age <= begun && Age > begun - lifetime;
+        return collection_event_id == running.id && Age <= begun + clocksDiffer && Age > begun - lifetime;
     }
 
     /// <summary>0 a reward can be claimed, 1 running, 2 closed.</summary>

@@ -46,7 +46,12 @@ public sealed partial class UIManagerLobby
 
     public void RefreshJobNoti() => btnBuild.ShowCount(HomeNeeds.Story.CheckNoti());
 
-    public void OnClickBuildUp() => HomeNeeds.Story.OnCliCkBuildPopup();
+    /// <summary>Opens the jobs of the room, which is on the home page. The counter of stars can lead here from every page.</summary>
+    public void OnClickBuildUp()
+    {
+        if (mnScroll.CurrentTabIndex != ScrollManager.Home) mnScroll.OnClickTab(ScrollManager.Home);
+        HomeNeeds.Story.OnCliCkBuildPopup();
+    }
 
     /// <summary>Shows what follows a finished room, after it was celebrated.</summary>
     public void EpisodeClearOpenPopup() => Run(ShowAfterEpisode());

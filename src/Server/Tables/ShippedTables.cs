@@ -14,8 +14,10 @@ namespace Velmorra.Server.Tables;
 /// </summary>
 sealed class ShippedTables(ServerOptions options)
 {
+    const string Folder = "SpecData";
+
     readonly AesEcb cipher = new(Encoding.UTF8.GetBytes(options.Game.dataKey));
-    readonly Dictionary<string, byte[]> files = ReadFiles(Path.Combine(options.Assets, "SpecData", "Prod"));
+    readonly Dictionary<string, byte[]> files = ReadFiles(Path.Combine(options.Assets, Folder, "Prod"));
 
     /// <summary>
     /// Throws if the files aren't all from one build, because a build is just replacing them or was interrupted. Games would keep such a mixture.
@@ -27,7 +29,8 @@ sealed class ShippedTables(ServerOptions options)
             if (Versions is [_, ..] versions && versions.TrueForAll(IsWhole)) return;
         }
         catch (Exception error) when (error is CryptographicException or JsonException) { }
-        throw new InvalidDataException($"The tables in {options.Assets} are incomplete. Build the server again, and start it after that.");
+        string folder = Path.Combine(options.Assets, Folder);
+        throw new InvalidDataException($"The tables in {folder} are incomplete. Delete this folder, build or publish the server again, and then start it.");
     }
 
     public List<PacketDataSpecDataVersion> Versions => Rows<PacketDataSpecDataVersion>("version");

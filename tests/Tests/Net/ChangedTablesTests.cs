@@ -136,7 +136,7 @@ public sealed class ChangedTablesTests : ServerTest
         string folder = Path.Combine(assets, "SpecData", "Prod"), path = Path.Combine(folder, file + ".bin");
         byte[] whole = File.ReadAllBytes(path);
         File.WriteAllBytes(path, isOld ? File.ReadAllBytes(Path.Combine(SpecDataSavePath.AssetsSavePath, file + ".bin")) : whole[..20]);
-        Assert.Contains("Build the server again", Assert.Throws<InvalidDataException>(() => StartServer(assets: assets)).Message);
+        Assert.Contains("Delete this folder", Assert.Throws<InvalidDataException>(() => StartServer(assets: assets)).Message);
 
         File.WriteAllBytes(path, whole);
         File.Copy(Path.Combine(folder, "map_data", "1.bin"), Path.Combine(folder, "map_data", "151.bin"));

@@ -41,7 +41,7 @@ public sealed class LevelWinTests : GameTest
             else if (what == "a quit") level.Surrender("Quit");
             else PopupGameContinue.PopupEnd();
         });
-        for (int i = 0; i < 1200 && !PopupManager.Instance.IsOpendedPopup(); i++) Frames(1);
+        PlayUntil(PopupManager.Instance.IsOpendedPopup);
         Assert.IsType<PopupGameClear>(PopupManager.Instance.GetCurrentPopup());
         Assert.Equal((13, 1, 5), (PlayerDataManager.Level, PlayerDataManager.Star, PlayerDataManager.Life));
     }
@@ -57,7 +57,7 @@ public sealed class LevelWinTests : GameTest
             .MaxBy(static piece => piece.obj!.slot!.index.Y)!.obj!.slot!;
         cell.Blocks[Layer.Block]!.Delete(isActivateCollect: false);
         BoardManager.Instance.CreateBlock(cell.index, new("S1", "H"), reduceDropInfo: false);
-        for (int i = 0; i < 1200 && !PopupManager.Instance.IsOpendedPopup(); i++) Frames(1);
+        PlayUntil(PopupManager.Instance.IsOpendedPopup);
         Assert.InRange(CorvaltonIngameManager.gameEndInfo.coinCount, before + 2, before + 100);
     }
 

@@ -68,6 +68,18 @@ public sealed class CookieEventTests : PlayerTest
         }
     }
 
+    /// <summary>The player has gone on elsewhere. So a new login brings that record, in which the other boxes can still be opened.</summary>
+    [Fact]
+    public void BoxesOfARecordThatWasReplacedArentPaid()
+    {
+        Win(45);
+        Open().OnConfirmClick();
+        PlayerDataManager.SetPobbleCookieData([Shown with { status = 0 }]);
+        Frames(600);
+
+        Assert.Equal((11, 0), (PlayerDataManager.Coin, Shown.status));
+    }
+
     [Fact]
     public void ItClosesAfterItsLastBoxButNothingElse()
     {

@@ -75,10 +75,13 @@ sealed class PopupPobbleCookieEventItem : Rect
         box.Animator.Play(isActive ? "Idle" : "Rest");
     }
 
-    /// <summary>Opens the box and gives the player its contents. False if the box can't be opened, or was opened before.</summary>
+    /// <summary>
+    /// Opens the box and gives the player its contents. False if the box can't be opened, or was opened before, or if a new login has
+    /// replaced the player's record while the popup was open.
+    /// </summary>
     public bool GetReward(UserPobbleCookieData data)
     {
-        if (data.IsRewarded(idx) || !IsClaimable) return false;
+        if (data.IsRewarded(idx) || !IsClaimable || !PlayerDataManager.GetAllPobbleCookieData().Exists(own => ReferenceEquals(own, data))) return false;
         PlayerDataManager.GetSaveItems(rewards, EarnedBy.Cookie, "RewardByCookie", (idx + 1).ToString(CultureInfo.InvariantCulture));
         data.SetRewarded(idx);
         PlayerDataManager.SaveUserData(uploadServer: true);

@@ -123,6 +123,16 @@ public class CookieTests : PlayerTest
         Assert.NotSame(record, PlayerDataManager.GetRunningPobbleCookieData());
     }
 
+    /// <summary>Earlier versions could begin a second entry in the same week, and count on in it.</summary>
+    [Theory]
+    [InlineData(0, 35)]
+    [InlineData(35, 0)]
+    public void OfTwoEntriesOfAWeekTheFullerOneCounts(int first, int second)
+    {
+        PlayerDataManager.SetPobbleCookieData([new(1, 3, 3, first, 0, 40, 1), new(1, 3, 3, second, 0, 40, 1)]);
+        Assert.Equal(35, PlayerDataManager.GetRunningPobbleCookieData()!.mission_value);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("gone bad")]

@@ -57,7 +57,8 @@ public static partial class PlayerDataManager
     {
         var cookies = Record.user_pobbles_collect_list;
         if (SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is not { } running) return null;
-        var current = cookies.Find(cookie => cookie.WasMadeIn(running));
+        // Earlier versions could begin several entries in one week.
+        var current = cookies.Where(cookie => cookie.WasMadeIn(running)).MaxBy(static cookie => cookie.mission_value);
         if (current != null) return current;
         cookies.RemoveRange(0, Math.Max(0, cookies.Count - LeftCollections));
         cookies.Add(current = new(running.id, running.collection_group_id, CookieMission, 0, 0, Level, CurrentEpisode));

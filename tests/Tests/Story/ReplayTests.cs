@@ -80,6 +80,21 @@ public sealed class ReplayTests : LobbyVisit
         Assert.True(Room.btnBoneList.Exists(spot => spot.idx == 6));
     }
 
+    /// <summary>A team's leader can remove the player at any time. Then a popup blocks the screen until the team's service has answered.</summary>
+    [Fact]
+    public void TheFeastsPopupClosesAfterOneThatHasCoveredIt()
+    {
+        Enter(Player(1, 1, 2, 3, 4, 5, 6));
+        Jobs.CompleteEpisodeStep_1();
+        WaitUntil(() => PopupManager.Instance.GetCurrentPopup() is PopupEpisodeClear);
+        var feast = PopupManager.Instance.GetCurrentPopup()!;
+        var loading = PopupManager.Instance.Open(E_Popup.PopupLoading_1);
+        Frames(600);
+        Play(loading.OnPopupClose);
+        WaitUntil(() => PopupManager.Instance.GetCurrentPopup() is PopupEpisodeClearAnimSpeed);
+        Assert.False(PopupManager.Instance.IsOpen(feast));
+    }
+
     [Fact]
     public void ANewMonthWaitsForTheEndOfTheFeast()
     {

@@ -70,6 +70,8 @@ public sealed class PopupEpisodeClear : Popup
         yield return Wait.Seconds(Seconds);
         EpisodeRigManager.Instance.Empty();
         yield return Wait.For(group.FadeTo(0, FadeSeconds));
+        // Only the popup on top can close.
+        yield return Wait.Until(() => IsOnTop);
         OnPopupClose();
         onComplete();
     }

@@ -46,11 +46,15 @@ public sealed partial class UIManagerLobby
 
     public void RefreshJobNoti() => btnBuild.ShowCount(HomeNeeds.Story.CheckNoti());
 
-    /// <summary>Opens the jobs of the room, which is on the home page. The counter of stars can lead here from every page.</summary>
+    /// <summary>
+    /// Opens the jobs of the room, which is on the home page. A finished room leads on to the next one. The counter of stars can lead here from
+    /// every page.
+    /// </summary>
     public void OnClickBuildUp()
     {
         if (mnScroll.CurrentTabIndex != ScrollManager.Home) mnScroll.OnClickTab(ScrollManager.Home);
-        HomeNeeds.Story.OnCliCkBuildPopup();
+        if (HomeNeeds.Story.IsCheckCompleteEpisode()) OnClickNewEpisode();
+        else HomeNeeds.Story.OnCliCkBuildPopup();
     }
 
     /// <summary>Shows what follows a finished room, after it was celebrated.</summary>

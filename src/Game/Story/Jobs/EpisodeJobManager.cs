@@ -25,12 +25,13 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     /// <summary>Whether the room is shown by itself to a developer, without the lobby's bars and reward boxes.</summary>
     internal static bool IsRoomAlone => SceneControlManager.IsIn(E_SCENE.TestScene);
 
-    /// <summary>Keeps the player from leaving the lobby's home page, or allows it again.</summary>
+    /// <summary>Brings the player to the lobby's home page and keeps them there, or lets them leave it again.</summary>
     internal static void HoldPages(bool isHeld)
     {
         if (IsRoomAlone) return;
         var pages = UIManagerLobby.Instance.mnScroll;
-        if (!isHeld) pages.OnClickTab(ScrollManager.Home);
+        if (isHeld) pages.Return();
+        else pages.OnClickTab(ScrollManager.Home);
         pages.IsOn = !isHeld;
     }
 

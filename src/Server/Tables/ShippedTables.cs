@@ -26,7 +26,7 @@ sealed class ShippedTables(ServerOptions options)
     {
         try
         {
-            if (Versions is [_, ..] versions && versions.TrueForAll(IsWhole)) return;
+            if (Versions is [_, ..] versions && versions.TrueForAll(IsWhole) && Difficulties.Count > 0) return;
         }
         catch (Exception error) when (error is CryptographicException or JsonException) { }
         string folder = Path.Combine(options.Assets, Folder);

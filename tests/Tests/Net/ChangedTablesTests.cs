@@ -128,6 +128,7 @@ public sealed class ChangedTablesTests : ServerTest
     [InlineData("continue_info", false)]
     [InlineData("map_data/7", true)]
     [InlineData("map_data/7", false)]
+    [InlineData("map_data/difficulties", false)]
     [InlineData("version", false)]
     public void AServerDoesntStartWithHalfABuild(string file, bool isOld)
     {

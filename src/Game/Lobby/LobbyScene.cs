@@ -73,6 +73,7 @@ public static class LobbyScene
         ImageByLeague.Dress(top);
         lobby.leagueImageList = [.. new Rect[] { strip, tabs, top }.SelectMany(static part => part.GetAll<ILeagueLook>(inactiveToo: true))];
         tabs.Clicked = lobby.mnScroll.OnClickTab;
+        lobby.btnBuild.Clicked = lobby.OnClickBuildUp;
 
         scene.Components.Add(new SceneLobby());
         scene.Components.Add(lobby);

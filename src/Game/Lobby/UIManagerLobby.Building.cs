@@ -33,7 +33,6 @@ public sealed partial class UIManagerLobby
         btnBuild.Active = !btnLeague.Active;
         RefreshLeagueImages();
         var story = HomeNeeds.Story;
-        btnBuild.Clicked = story.IsCheckCompleteEpisode() ? OnClickNewEpisode : OnClickBuildUp;
         if (!story.IsCheckCompleteEpisode()) btnBuild.ShowBuild();
         else if (PlayerDataManager.IsEveryEpisodeComplete())
             btnBuild.ShowAllComplete(isLeagueAhead: !SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level));

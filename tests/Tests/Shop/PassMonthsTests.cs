@@ -78,6 +78,32 @@ public sealed partial class PassMonthsTests : LobbyVisit
         Assert.IsType<PopupVIPPassEnd>(PopupManager.Instance.GetCurrentPopup());
     }
 
+    /// <summary>
+    /// A lesson points at the pass's button, or is about to. As the month ends, the button disappears, so the lesson must end too.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALessonAboutThePassEndsWithItsMonth(bool hasBegun)
+    {
+        EnterAtRest();
+        Preferences.SetBool("InitSeasonTutorial", false);
+        PlayerDataManager.IsSeasonPassIntroduced = false;
+        Lobby.Run(HomeSteps.PassStart()!);
+        var introduction = PopupManager.Instance.GetCurrentPopup()!;
+        if (hasBegun) introduction.OnPopupClose();
+        Frames(30);
+        Assert.Equal(hasBegun, Lobby.isStartTutorial);
+
+        clock.Utc = clock.Utc.AddMonths(1);
+        Frames(30);
+        introduction.OnPopupClose();
+        Frames(60);
+
+        Assert.False(Lobby.isStartTutorial);
+        Assert.IsType<PopupVIPPassEnd>(PopupManager.Instance.GetCurrentPopup());
+    }
+
     /// <summary>The month ends and is paid while another popup is open. The player then goes to a level, and is told after it.</summary>
     [Fact]
     public void AMonthThatEndedBeforeALevelIsShownAfterIt()

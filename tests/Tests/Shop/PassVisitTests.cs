@@ -1,7 +1,9 @@
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Lobby;
 using Velmorra.Shop;
 using Velmorra.Tests.Story;
 using Velmorra.UI;
@@ -132,6 +134,59 @@ public sealed class PassVisitTests : LobbyVisit
             Assert.True(Lobby.HasInput, $"no input after {moment} frames");
             Assert.Equal((8, false), (PlayerDataManager.currentSeasonLevel, PlayerDataManager.isBuySeasonPass));
         }
+    }
+
+    /// <summary>
+    /// A won level has brought the last keys of a step, so the track is about to open by itself. The player is faster and taps the lobby's
+    /// button. The steps are then shown only once, and the game can be used afterwards.
+    /// </summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(9)]
+    [InlineData(14)]
+    public void ATapOnTheButtonGetsAheadOfTheNewLevel(int moment)
+    {
+        ShopStart.Fill();
+        Enter(Record(level: 5, isVip: true));
+        (PlayerDataManager.IsSeasonPassIntroduced, PlayerDataManager.currentSeasonLevel) = (true, 4);
+        Lobby.Run(HomeSteps.PassStep()!);
+        Frames(moment);
+        Swipe(Scenes.Active.GetDown<SeasonButton>()!.ToScreen(default), 0, rest: 300);
+
+        Assert.True(Lobby.HasInput);
+        Assert.Equal(5, PlayerDataManager.currentSeasonLevel);
+        Assert.Contains(Track.Object.GetAll<Label>(), static label => label is { IsRunning: true, Text: "0/6" });
+    }
+
+    /// <summary>The track is asked for an animation of new levels, but has shown them all.</summary>
+    [Fact]
+    public void ATrackWithoutNewLevelsCanBeTouchedAtOnce()
+    {
+        Open(level: 6, isVip: false);
+        Track.Init(isInit: false, preKey: 0, isSld: true);
+        Assert.True(Lobby.HasInput);
+    }
+
+    /// <summary>
+    /// A won level has brought the last keys of a step. Before the track opens by itself, the player opens something else. The track waits
+    /// until that is closed.
+    /// </summary>
+    [Fact]
+    public void TheNewLevelDoesntCoverWhatThePlayerHasOpened()
+    {
+        ShopStart.Fill();
+        Enter(Record(level: 5, isVip: true));
+        (PlayerDataManager.IsSeasonPassIntroduced, PlayerDataManager.currentSeasonLevel) = (true, 4);
+        Lobby.Run(HomeSteps.PassStep()!);
+        Lobby.OnClickOptionPopup();
+        Frames(60);
+        Assert.Equal(E_Popup.PopupSettings_Full, PopupManager.Instance.GetCurrentPopupType());
+
+        PopupManager.Instance.GetCurrentPopup()!.OnClickBackKey();
+        Frames(300);
+
+        Assert.Equal(5, PlayerDataManager.currentSeasonLevel);
+        Assert.True(Track.IsOnTop && Lobby.HasInput);
     }
 
     [Theory]

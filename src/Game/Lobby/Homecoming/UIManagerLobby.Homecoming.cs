@@ -109,7 +109,7 @@ public sealed partial class UIManagerLobby
     /// Waits until the player is on the home page, without a popup, lesson, build or scene change. Otherwise something could open above
     /// what the player is doing.
     /// </summary>
-    Wait HandsFree => Wait.Until(() => AreHandsFree);
+    internal Wait HandsFree => Wait.Until(() => AreHandsFree);
 
     bool AreHandsFree => mnScroll.CurrentTabIndex == ScrollManager.Home && !isBuilding && HasInput && !isStartTutorial
         && !PopupManager.Instance.IsOpendedPopup() && !SceneControlManager.Instance.IsChanging;

@@ -67,7 +67,10 @@ static class PassAtHome
         {
             isTutorial = true;
             Lobby.Teach(Button, "Lobby_Pass_Lesson", new(-130, 0), -90);
-            yield return Wait.Until(static () => !isTutorial);
+            // The button disappears if the month ends.
+            yield return Wait.Until(static () => !isTutorial || !PlayerDataManager.IsSeasonPassOpen);
+            if (isTutorial) Lobby.EndTutorial();
+            isTutorial = false;
         }
         else OpenTrack(isInit: true, 0);
         yield return UntilFree();
@@ -80,11 +83,11 @@ static class PassAtHome
     static IEnumerator<Wait> ShowGain(SeasonButton button)
     {
         yield return Wait.Until(() => !button.IsFilling);
-        if (PlayerDataManager.currentSeasonLevel < PlayerDataManager.SeasonPass && SeasonPassKeys.Steps[PlayerDataManager.SeasonPass].is_show == 1)
-        {
-            yield return Wait.Seconds(0.3f);
-            OpenTrack(isInit: false, button.RemainKey);
-        }
+        if (IsTrackDue) yield return Wait.Seconds(0.3f);
+        // The player may have opened something in the meantime, even the track, which has then shown the new levels. Or the month may end.
+        yield return Lobby.HandsFree;
+        if (!PlayerDataManager.IsSeasonPassOpen) yield break;
+        if (IsTrackDue) OpenTrack(isInit: false, button.RemainKey);
         else
         {
             button.ShowGain(isLevelUp: PlayerDataManager.currentSeasonLevel < PlayerDataManager.SeasonPass);
@@ -95,6 +98,10 @@ static class PassAtHome
         button.InitData();
         yield return UntilFree();
     }
+
+    /// <summary>Whether the player has reached a new level for which the track opens by itself.</summary>
+    static bool IsTrackDue =>
+        PlayerDataManager.currentSeasonLevel < PlayerDataManager.SeasonPass && SeasonPassKeys.Steps[PlayerDataManager.SeasonPass].is_show == 1;
 
     /// <summary>Tells that the month is over. First closes the popups of the old month, because its gifts are already paid out.</summary>
     static IEnumerator<Wait> End()

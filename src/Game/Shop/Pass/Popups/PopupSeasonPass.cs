@@ -116,6 +116,8 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
     {
         PopupNeeds.Lobby.SetInput(false);
         display = Run(steps);
+        // Without anything to show, the animation has ended before it could be noted here.
+        if (display is { IsDone: true }) EndDisplay();
     }
 
     /// <summary>Stops the running animation, if there is one, and turns touches on again. All reached levels now count as shown.</summary>

@@ -18,6 +18,9 @@ public static class Screen
     /// <summary>How far the window reaches beyond the screen on each side, in units: X to the left and right, Y above and below.</summary>
     public static Vector2 Margin { get; private set; }
 
+    /// <summary>Whether a place lies on the screen, and not beside it in the window.</summary>
+    public static bool Contains(Vector2 place) => place.X >= 0 && place.Y >= 0 && place.X < Width && place.Y < Height;
+
     /// <summary>Whether the window shows more above and below the screen than beside it.</summary>
     internal static bool IsTaller => Margin.Y > Margin.X;
 

@@ -243,22 +243,25 @@ public class PopupTests : GameTest
         Frames(4);
     }
 
+    /// <param name="x">Where the player taps: on the screen or, in a wide window, beside it.</param>
     [Theory]
-    [InlineData(false, 0)]
-    [InlineData(false, 26)]
-    [InlineData(true, 0)]
-    [InlineData(true, 26)]
-    public void ADoubleTapOnTheBackBlockClosesOnePopupAndNoneThatHasJustOpened(bool isOverlay, int between)
+    [InlineData(false, 0, 20)]
+    [InlineData(false, 26, 20)]
+    [InlineData(true, 0, 20)]
+    [InlineData(true, 26, 20)]
+    [InlineData(false, 26, -500)]
+    [InlineData(true, 0, 1200)]
+    public void ADoubleTapOnTheBackBlockClosesOnePopupAndNoneThatHasJustOpened(bool isOverlay, int between, float x)
     {
         Add(E_Popup.PopupShop);
         Add(E_Popup.PopupDialog);
         Manager.Open(E_Popup.PopupShop);
         Manager.Open(E_Popup.PopupDialog, isCanOverlay: true, isOverlay: isOverlay);
-        DoubleTap(20, 20, between: 25);
+        DoubleTap(x, 20, between: 25);
         Assert.Equal(E_Popup.PopupDialog, Manager.GetCurrentPopupType());
 
         Frames(30);
-        DoubleTap(20, 20, between);
+        DoubleTap(x, 20, between);
         Assert.Equal(E_Popup.PopupShop, Manager.GetCurrentPopupType());
         Assert.False(Manager.isClosePopup);
 

@@ -100,6 +100,16 @@ public sealed class ContinueTests : GameTest
         Assert.Equal(0, PlayerDataManager.Coin);
     }
 
+    /// <summary>In a wide window the dim goes on beside the screen. A click there closes other popups, but gives no level up.</summary>
+    [Fact]
+    public void ClicksBesideTheScreenGiveNothingUp()
+    {
+        var (_, offer) = Lose(isFirst: false, paidBefore: 0, coins: 500);
+        Frames(45);
+        for (int i = 0; i < 3; i++) Swipe(new(-300, 640), 0, rest: 40);
+        Assert.Equal((true, false), (offer.IsOnTop, offer.Object.GetAll<Button>().Exists(static button => button.Name == "GiveUp")));
+    }
+
     /// <summary>A player who wants to leave the offer at once taps on the cross, and again and again because nothing happens.</summary>
     [Fact]
     public void WhoKeepsTappingIsHeard()

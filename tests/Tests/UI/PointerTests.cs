@@ -88,6 +88,30 @@ public class PointerTests : GameTest
         Assert.Equal(["item.Down", "item.Up", "list.DragBegin", "list.Drag 30", "list.Drag -5", "list.DragEnd"], log);
     }
 
+    /// <summary>
+    /// In a window of another shape, what fills the screen goes on beside it, like the dark behind a popup. Lists end at the screen's edge, and
+    /// buttons that have slid off the screen lie there unseen.
+    /// </summary>
+    [Theory]
+    [InlineData(-700, 640)]
+    [InlineData(720, 640)]
+    [InlineData(360, -300)]
+    [InlineData(360, 1280)]
+    public void BesideTheScreenLiesOnlyWhatFillsIt(float x, float y)
+    {
+        Rect dark = Area("dark", PointerKind.Click), list = Area("list", PointerKind.Click), column = Area("column", PointerKind.Click);
+        Rect button = Area("button", PointerKind.Click), page = Area("clipped page", PointerKind.Click);
+        (dark.Size, page.Size) = (Screen.Size, Screen.Size);
+        (list.Width, column.Height) = (Screen.Width, Screen.Height);
+        (button.X, button.Y) = (x - 360, y - 640);
+        foreach (var part in (Rect[])[dark, list, column, button, new(720, 1280) { Components = { new ClipArea() }, Children = { page } }]) Enter(part);
+        GameLoop.Step();
+
+        Swipe(new(x, y), 0, rest: 1);
+
+        Assert.Equal(["dark.Click"], log);
+    }
+
     [Fact]
     public void WithoutItsEventSystemASceneHearsNothingButPollingGoesOn()
     {

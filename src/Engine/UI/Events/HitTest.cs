@@ -20,10 +20,17 @@ public static class HitTest
         for (int i = items.Length - 1; i >= 0; i--)
         {
             if (items[i].Visual is not Rect { CatchesTouches: true, Visible: true } rect || (layers & 1 << rect.Layer) == 0) continue;
-            if (Covers(rect, place, view) && IsOpen(rect, items[i].Scope, place, camera)) return rect;
+            if (Reaches(rect, place, view) && IsOpen(rect, items[i].Scope, place, camera)) return rect;
         }
         return null;
     }
+
+    /// <summary>
+    /// Whether a control lies at a place. Beside the screen lies what fills the screen, like the dark behind a popup, since it goes on there.
+    /// Nothing else does: buttons that have slid off the screen wait there unseen.
+    /// </summary>
+    static bool Reaches(Rect rect, Vector2 place, in Matrix3x2 view) =>
+        Screen.Contains(place) ? Covers(rect, place, view) : Covers(rect, Vector2.One, view) && Covers(rect, Screen.Size - Vector2.One, view);
 
     static bool Covers(Rect rect, Vector2 place, in Matrix3x2 view)
     {

@@ -64,7 +64,8 @@ public sealed class BackBlocking : Component, IPointerTaker
 
     public void OnPointer(in PointerEvent e)
     {
-        if (e.Kind == PointerKind.Down) isMeant = PopupManager.Instance.IsSettled;
+        var manager = PopupManager.Instance;
+        if (e.Kind == PointerKind.Down) isMeant = manager.IsSettled && manager.GetCurrentPopup()!.ClosesFrom(e.Position);
         else if (e.Kind == PointerKind.Click) OnClickBackBlock();
     }
 }

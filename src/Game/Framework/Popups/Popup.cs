@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Sound;
@@ -43,6 +44,12 @@ public partial class Popup : Component
     /// <see cref="StrayTaps"/> are over.
     /// </summary>
     protected virtual bool IsCostly => false;
+
+    /// <summary>
+    /// Whether a click on the dim closes the popup. A wide window has much of it beside the screen, and who clicks there only wants to leave:
+    /// that must not cost anything.
+    /// </summary>
+    internal bool ClosesFrom(Vector2 place) => !IsCostly || Screen.Contains(place);
 
     internal bool IsListening => canvas.TakesTouches;
 

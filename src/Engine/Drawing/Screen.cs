@@ -17,6 +17,7 @@ public static class Screen
 
     /// <summary>How far the window reaches beyond the screen on each side, in units: X to the left and right, Y above and below.</summary>
     public static Vector2 Margin { get; private set; }
+    public static event Action? MarginChanged;
 
     /// <summary>Whether a place lies on the screen, and not beside it in the window.</summary>
     public static bool Contains(Vector2 place) => place.X >= 0 && place.Y >= 0 && place.X < Width && place.Y < Height;
@@ -42,6 +43,7 @@ public static class Screen
     {
         if (Margin == margin) return;
         Margin = margin;
+        MarginChanged?.Invoke();
         Drawing.Picture.Changed();
     }
 

@@ -21,11 +21,14 @@ public sealed partial class Surround
         isAbove = isAbove && !DrawArtBeyond(look, place, isAbove: true, colors.Above)
             && !DrawItself(look, place, isPart, high.Y - Screen.Height, isAbove: true, colors.Above);
         if (!isBelow && !isAbove) return;
-        if (uv.Left != uv.Right && !IsMagnified(sprite, high.X - low.X) && Sprites.Distant(sprite) is { Page: not null } distant)
+        var distant = uv.Left == uv.Right || IsMagnified(sprite, high.X - low.X) ? null : Sprites.Distant(sprite);
+        isBelow = isBelow && !AwaitEnd(look, place, distant, isAbove: false, colors.Below);
+        isAbove = isAbove && !AwaitEnd(look, place, distant, isAbove: true, colors.Above);
+        if (distant is { Page: not null })
         {
             float beyond = Beyond(distant, sprite) * sprite.Size.X / distant.Size.X;
             place = place with { Uv = Cut(distant.Uv, beyond, 1 - beyond) };
-            look = state with { Page = distant.Page! };
+            look = state with { Page = distant.Page };
         }
         if (isBelow) Repeat(look, place, Blurred, isAbove: false, colors.Below, Seen(place, -low.Y));
         if (isAbove) Repeat(look, place, Blurred, isAbove: true, colors.Above, Seen(place, high.Y - Screen.Height));

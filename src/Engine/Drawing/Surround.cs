@@ -91,8 +91,12 @@ public sealed partial class Surround
             var distant = Sprites.Distant(sprite);
             bool isWhole = low.Y < 1 && high.Y > Screen.Height - 1, isSoftItself = sprite is { GoesOn: true, Rims: null };
             if (distant == null && !isWhole) return;
-            // Walls are stretched too until the art for the sides is ready. A mirrored picture would show the things in its middle twice.
-            strip = strip with { IsStretched = isWhole && (!sprite.GoesOn || distant is { Page: null }) };
+            if (isWhole && distant is { Page: null })
+            {
+                AwaitSides(state, strip, left, right);
+                return;
+            }
+            strip = strip with { IsStretched = isWhole && !sprite.GoesOn };
             if (distant is { Page: not null })
             {
                 float beyond = Beyond(distant, sprite) * (high.X - low.X);

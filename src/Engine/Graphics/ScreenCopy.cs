@@ -74,7 +74,12 @@ public static class ScreenCopy
     }
 
     static Sprite New() => new("ScreenCopy", Screen.Size, new(0.5f));
-    static Sprite OfWindow() => new("ScreenCopy", Screen.Size + 2 * Screen.Margin, new(0.5f));
+
+    /// <summary>
+    /// Makes the sprite for a copy of the window. If the window grows while the copy is shown, the art for the rest never comes: the soft
+    /// colours of the copy's edges fill it.
+    /// </summary>
+    static Sprite OfWindow() => new("ScreenCopy", Screen.Size + 2 * Screen.Margin, new(0.5f)) { Distant = New() };
 
     static void Fill(Sprite? copy, TexturePage page)
     {

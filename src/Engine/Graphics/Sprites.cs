@@ -18,7 +18,11 @@ public static partial class Sprites
     static readonly Atlas atlas = new(2048, atOnce: 6);
     static int underway, generation;
 
-    static Sprites() => Screen.DensityChanged += DrawAllAgain;
+    static Sprites()
+    {
+        Screen.DensityChanged += DrawAllAgain;
+        Screen.MarginChanged += static () => GameLoop.FrameEnded += DrawAroundAll;
+    }
 
     /// <summary>
     /// Returns the sprite with this name. Its file may lie in any folder of assets/art. Null if there is none, which is logged once.
@@ -144,7 +148,8 @@ public static partial class Sprites
     {
         while (finished.TryDequeue(out var job))
         {
-            if (job.Generation == generation && !job.Picture.IsGone) job.Picture.Show(job.Place);
+            // A picture at the old resolution is better than none, until the new one is ready.
+            if (!job.Picture.IsGone && (job.Generation == generation || job.Picture.Sprite.Page == null)) job.Picture.Show(job.Place);
             else job.Place.Leave();
             Picture.Changed();
         }
@@ -163,10 +168,18 @@ public static partial class Sprites
     {
         generation++;
         atlas.Renew();
-        SpritePicture[] all = [.. known.Values.OfType<SpritePicture>()];
-        foreach (var picture in all) Draw(picture, atOnce: false);
-        // The window may have got another shape too.
-        foreach (var picture in all) DrawAround(picture.Sprite);
+        // Those that were never shown come first: often the sides of a window that has just been maximized.
+        foreach (var picture in known.Values.OfType<SpritePicture>().OrderBy(static picture => picture.Sprite.Page != null)) Draw(picture, atOnce: false);
+    }
+
+    /// <summary>
+    /// Starts drawing what the new shape of the window needs, also for pictures that will only be shown later. The prologue's follow each
+    /// other quickly. This waits for the end of the frame: what is shown asks for its own art while it is drawn, and has to come first.
+    /// </summary>
+    static void DrawAroundAll()
+    {
+        GameLoop.FrameEnded -= DrawAroundAll;
+        foreach (var picture in known.Values.OfType<SpritePicture>().ToList()) DrawAround(picture.Sprite);
     }
 
     /// <summary>

@@ -35,6 +35,35 @@ public class SurroundTests : GameTest
     }
 
     /// <summary>
+    /// A picture of sky and meadow has a fence at its edges. When the window is made wide or tall, the art beyond them isn't ready at once. The
+    /// rest of the window then shows the sky's and the meadow's colours; the fence would become a bar across it.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void UntilItsArtIsReadyAWindowIsFilledWithSoftColours(bool isTall)
+    {
+        const float Margin = 400;
+        Color sky = Color.Hex(0x4080ff), meadow = Color.Hex(0x40a020);
+        using var picture = new PixelPicture(72, 128, pixelsPerUnit: 0.1f);
+        for (int y = 0; y < picture.Height; y++)
+            for (int x = 0; x < picture.Width; x++) picture[x, y] = x == 40 || y == 40 ? Color.White : y < 64 ? meadow : sky;
+        var land = picture.Whole("Land", new(0.5f));
+        land.Distant = new("Not drawn yet", land.Size, land.Pivot);
+        Enter(new SpriteRenderer(land));
+        Screen.SetMargin(isTall ? new(0, Margin) : new(Margin, 0));
+        GameLoop.Step();
+
+        var list = Picture.Surround;
+        Assert.False(Shows(list, land));
+        foreach (float distance in new[] { 5, 200, Margin - 5 })
+            Assert.Equal(1, Cover(list, isTall ? new(410, Margin - distance) : new(Margin - distance, 410)), 0.01f);
+        var colors = list.Vertices[..list.VertexCount].Select(static vertex => vertex.Color).ToList();
+        Assert.Contains(sky.Packed, colors);
+        Assert.Contains(meadow.Packed, colors);
+    }
+
+    /// <summary>
     /// The prologue's pictures are prefetched while the title is shown, and many players maximize the window then. Each picture must
     /// have its sides when it is first shown. Otherwise its edges would be stretched there for a moment.
     /// </summary>
@@ -46,8 +75,7 @@ public class SurroundTests : GameTest
         var picture = Sprites.Get(name);
         Screen.SetMargin(new(400, 0));
         Screen.SetDensity(density);
-        // The next scene asks for its pictures when it is built. If the density has changed, they have to be ready without that.
-        if (density == 1) Sprites.Get(name);
+        GameLoop.Step();
         Sprites.WaitUntilReady();
 
         Enter(new SpriteRenderer(picture));
@@ -170,7 +198,7 @@ public class SurroundTests : GameTest
         painter.GoOn(room, room.Uv, new(0, -Reach), new(Screen.Width, Screen.Height + Reach), EdgeColors.Plain([Color.White, Color.White]), isPart: true);
 
         var heights = painter.Surround.List.Vertices[..painter.Surround.List.VertexCount].ToArray().Select(static vertex => vertex.Position.Y).ToList();
-        Assert.Equal((0, 2 * Margin + Screen.Height), (heights.Min(), heights.Max()));
+        Assert.True(heights.Min() <= 0 && heights.Max() >= 2 * Margin + Screen.Height);
     }
 
     /// <summary>

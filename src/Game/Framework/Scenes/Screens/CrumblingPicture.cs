@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
@@ -16,6 +17,12 @@ sealed class CrumblingPicture : Image
     protected override void Draw(Painter painter)
     {
         if (Sprite?.Page is not { } page) return;
+        if (EffectAmount == 0 && Sprite.Size != Screen.Size + 2 * Screen.Margin)
+        {
+            // The window has changed since the picture was taken, and may show more now.
+            painter.Fill(Sprite, -Sprite.Size / 2, Sprite.Size, SpriteFill.Stretched);
+            return;
+        }
         int columns = Tiles(Sprite.Size.X), rows = Tiles(Sprite.Size.Y);
         painter.Mesh(page, columns * rows * 4, columns * rows * 6, out var vertices, out var indices, out int first);
         var tile = Sprite.Size / new Vector2(columns, rows);

@@ -60,7 +60,7 @@ public sealed partial class PopupLeagueEnter
                     Children =
                     {
                         new TurningRays(420) { Y = 150 },
-                        new Image("Emblem_League") { Y = 150, Scale = new(2.1f) },
+                        new Image(Sprites.Large("Emblem_League", 270)) { Y = 150, Scale = new(2.1f) },
                         new Label(Look.Body) { Term = "Popup_League_Enter_Desc", Y = -54, Width = 500, Height = 130 },
                         new Button(Look.Green, 290, 100) { Label = { Term = "Popup_League_Enter_Button" }, Y = -222, Clicked = popup.OnClickEnter },
                         new TitleRibbon(Look.PurpleRibbon, PopupFrame.Medium - 190)

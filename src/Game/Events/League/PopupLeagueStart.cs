@@ -25,7 +25,7 @@ public sealed class PopupLeagueStart : Popup
             Content =
             {
                 new TurningRays(360) { Y = 78 },
-                new Image("Emblem_League") { Y = 78, Scale = new(1.8f) },
+                new Image(Sprites.Large("Emblem_League", 230)) { Y = 78, Scale = new(1.8f) },
                 popup.textDesc,
             },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_League_Start_Button" }, Clicked = popup.OnPopupClose } },

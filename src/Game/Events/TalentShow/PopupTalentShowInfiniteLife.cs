@@ -21,7 +21,7 @@ public sealed class PopupTalentShowInfiniteLife : Popup
             Title = { Term = "Popup_TalentShowStart_Title" },
             Content =
             {
-                new Image("Icon_LifeUnlimited", 170, 170) { Y = 64 },
+                new Image(Sprites.Large("Icon_LifeUnlimited", 170)) { Size = new(170), Y = 64 },
                 new Label(Look.Body) { Term = "Popup_TalentShow_Cups", Y = -96, Width = 470, Height = 110 },
             },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnPopupClose } },

@@ -1,6 +1,7 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
 using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
@@ -49,9 +50,9 @@ static class BoosterTemplates
     public static void AddTo(ObjectContainer container)
     {
         Add(Booster.Type.Hammer, swing, () => new Hammer { delayTime = Blow }, Arm);
-        Add(Booster.Type.Darts, flight, () => new Darts { delayTime = Start, effectDelay = Step, despawnDelay = 0.6f }, () => Tool("Icon_Dart", 135));
-        Add(Booster.Type.Roller, rise, () => new Roller { delayTime = Start, effectDelay = Step, despawnDelay = 0.6f }, () => Tool("Icon_Roller", 0));
-        Add(Booster.Type.Shuffler, whirl, () => new Shuffler { delayTime = Start, IsActivateByButton = true }, () => Tool("Icon_Shuffle", 0));
+        Add(Booster.Type.Darts, flight, () => new Darts { delayTime = Start, effectDelay = Step, despawnDelay = 0.6f }, () => Tool(Sprites.Get("Icon_Dart"), 135));
+        Add(Booster.Type.Roller, rise, () => new Roller { delayTime = Start, effectDelay = Step, despawnDelay = 0.6f }, () => Tool(Sprites.Get("Icon_Roller"), 0));
+        Add(Booster.Type.Shuffler, whirl, () => new Shuffler { delayTime = Start, IsActivateByButton = true }, () => Tool(Sprites.Large("Icon_Shuffle", 290), 0));
 
         void Add(Booster.Type type, Clip clip, Func<Booster> make, Func<SceneObject> look) =>
             container.boosters[type] = new(type.ToString(), () => new SceneObject
@@ -71,7 +72,7 @@ static class BoosterTemplates
         },
     };
 
-    static SceneObject Tool(string art, float turn) => new("Tool")
+    static SceneObject Tool(Sprite? art, float turn) => new("Tool")
     {
         Children =
         {

@@ -16,14 +16,17 @@ sealed class LifeHeart : Rect
     /// </summary>
     const float Lowest = 0.22f, Highest = 0.9f;
 
-    readonly Image picture = new("Icon_Life", Side, Side);
+    readonly Image picture = new(Sprites.Large("Icon_Life", Side)) { Size = new(Side) };
     readonly Rect filled;
-    readonly Rect surface = Cut(new("Icon_Life", Side * Inside, Side) { Effect = Effect.Solid, EffectAmount = 1, Color = Color.White, Alpha = 0.5f });
+    readonly Rect surface = Cut(new(Sprites.Large("Icon_Life", Side))
+    {
+        Size = new(Side * Inside, Side), Effect = Effect.Solid, EffectAmount = 1, Color = Color.White, Alpha = 0.5f,
+    });
     readonly Label txtLife = new(Look.BigCount with { Size = 92 }) { Y = 12 };
 
     public LifeHeart() : base(Side, Side)
     {
-        Children.Add(new Image("Icon_Life", Side, Side) { Effect = Effect.Grey, EffectAmount = 1, Alpha = 0.55f });
+        Children.Add(new Image(Sprites.Large("Icon_Life", Side)) { Size = new(Side), Effect = Effect.Grey, EffectAmount = 1, Alpha = 0.55f });
         Children.Add(filled = Cut(picture));
         Children.Add(surface);
         Children.Add(txtLife);
@@ -38,7 +41,7 @@ sealed class LifeHeart : Rect
 
     void Show(string icon, string text, float part)
     {
-        picture.Show(icon);
+        picture.Sprite = Sprites.Large(icon, Side);
         txtLife.Text = text;
         Tweens.KillAll(filled);
         float share = part is 0 or 1 ? part : float.Lerp(Lowest, Highest, part);

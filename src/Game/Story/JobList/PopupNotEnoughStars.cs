@@ -19,7 +19,7 @@ public sealed class PopupNotEnoughStars : Popup
             Title = { Term = "Popup_NotEnoughStars_Title" },
             Content =
             {
-                new Image("Icon_Star", 150, 150) { Y = 66 },
+                new Image(Sprites.Large("Icon_Star", 150)) { Size = new(150), Y = 66 },
                 new Label(Look.Body) { Term = "Popup_NotEnoughStars_Desc", Y = -62, Width = 420, Height = 90 },
             },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_NotEnoughStars_Button" }, Clicked = popup.OnClickContinue } },

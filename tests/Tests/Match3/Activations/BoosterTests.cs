@@ -1,4 +1,6 @@
 using Module_3Match;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
 using Xunit;
 
 namespace Velmorra.Tests.Match3;
@@ -41,6 +43,20 @@ public class BoosterTests : BoardTest
         Assert.NotEqual(held, Picture());
         Assert.Equal(before, Picture().Order());
         Finish();
+    }
+
+    /// <summary>The shuffler's arrows grow over half the board. With the few pixels of the icon on its button, they would be blurred there.</summary>
+    [Fact]
+    public void TheArrowsOfTheShufflerAreSharp()
+    {
+        Play(["RGBYP", "YPRGB", "RGBYP", "YPRGB"]);
+        Board.CreateBooster((0, 0), Booster.Type.Shuffler);
+        Frames(40);
+        Sprites.WaitUntilReady();
+        var arrows = Board.workingBoosters.Single().Object.GetDown<SpriteRenderer>()!;
+        var picture = arrows.Sprite!;
+        float pixels = (picture.Uv.Right - picture.Uv.Left) * picture.Page!.Width;
+        Assert.InRange(arrows.DirectionToWorld(new(picture.Size.X, 0)).Length(), 250, pixels * 1.1f);
     }
 
     /// <summary>Plays on until the booster is done and the player may go on.</summary>

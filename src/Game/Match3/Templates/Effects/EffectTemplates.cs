@@ -76,8 +76,8 @@ static class EffectTemplates
             Components = { new Animator([spinUp]) },
             Children =
             {
-                new SpriteRenderer("S4_Wheel") { SortingOrder = InFlight, Components = { new Spinning(720) } },
-                new SpriteRenderer("S4_Shade") { SortingOrder = InFlight + 1 },
+                new SpriteRenderer(Sprites.Large("S4_Wheel", 200)) { SortingOrder = InFlight, Components = { new Spinning(720) } },
+                new SpriteRenderer(Sprites.Large("S4_Shade", 200)) { SortingOrder = InFlight + 1 },
             },
         });
         return show;

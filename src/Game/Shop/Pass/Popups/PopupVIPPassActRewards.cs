@@ -23,7 +23,7 @@ public sealed class PopupVIPPassActRewards : Popup
             Content =
             {
                 new TurningRays(520) { Y = 70 },
-                new Image("Icon_Life", 230, 230) { Name = "Lives", Y = 70 },
+                new Image(Sprites.Large("Icon_Life", 230)) { Size = new(230), Name = "Lives", Y = 70 },
                 popup.txtLives,
                 popup.txtDesc,
             },

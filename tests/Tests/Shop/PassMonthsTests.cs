@@ -79,21 +79,23 @@ public sealed partial class PassMonthsTests : LobbyVisit
     }
 
     /// <summary>
-    /// A lesson points at the pass's button, or is about to. As the month ends, the button disappears, so the lesson must end too.
+    /// The pass is introduced: a popup opens, and then a lesson that points at the pass's button or, for players who have had it, the track.
+    /// As the month ends, the button disappears. So the lesson must end too, and the track must not open any more.
     /// </summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ALessonAboutThePassEndsWithItsMonth(bool hasBegun)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void TheIntroductionOfThePassEndsWithItsMonth(bool hasLessonBegun, bool isTaught)
     {
         EnterAtRest();
-        Preferences.SetBool("InitSeasonTutorial", false);
+        Preferences.SetBool("InitSeasonTutorial", isTaught);
         PlayerDataManager.IsSeasonPassIntroduced = false;
         Lobby.Run(HomeSteps.PassStart()!);
         var introduction = PopupManager.Instance.GetCurrentPopup()!;
-        if (hasBegun) introduction.OnPopupClose();
+        if (hasLessonBegun) introduction.OnPopupClose();
         Frames(30);
-        Assert.Equal(hasBegun, Lobby.isStartTutorial);
+        Assert.Equal(hasLessonBegun, Lobby.isStartTutorial);
 
         clock.Utc = clock.Utc.AddMonths(1);
         Frames(30);

@@ -158,6 +158,24 @@ public sealed class PassVisitTests : LobbyVisit
         Assert.Contains(Track.Object.GetAll<Label>(), static label => label is { IsRunning: true, Text: "0/6" });
     }
 
+    /// <summary>The ring is full, for a new level. Before the track opens by itself, the player buys the pass, which opens the track too.</summary>
+    [Fact]
+    public void TheRingIsntFullAfterAPurchaseHasShownTheNewLevel()
+    {
+        ShopStart.Fill();
+        Enter(Record(level: 5, isVip: true));
+        (PlayerDataManager.IsSeasonPassIntroduced, PlayerDataManager.currentSeasonLevel) = (true, 4);
+        var button = Scenes.Active.GetDown<SeasonButton>()!;
+        button.Count(1);
+        Lobby.Run(HomeSteps.PassStep()!);
+        PopupManager.Instance.Open(E_Popup.PopupVIPPass);
+        Track.Init(isInit: true, preKey: 0, isSld: true, isSeasonPassBuy: true);
+        Frames(60);
+        Track.OnClickBackKey();
+        Frames(60);
+        Assert.Equal(0, button.GetDown<CircleGauge>()!.Value);
+    }
+
     /// <summary>The track is asked for an animation of new levels, but has shown them all.</summary>
     [Fact]
     public void ATrackWithoutNewLevelsCanBeTouchedAtOnce()

@@ -62,7 +62,9 @@ static class PassAtHome
         Lobby.Run(PopupSeasonPass.Prefetch());
         PopupManager.Instance.Open(E_Popup.PopupVIPPassStart);
         PlayerDataManager.IsSeasonPassIntroduced = true;
-        yield return UntilFree();
+        yield return Lobby.HandsFree;
+        // The month may have ended while the popup was open.
+        if (!PlayerDataManager.IsSeasonPassOpen) yield break;
         if (PlayerDataManager.GetSeasonStep() == 1 && !Preferences.GetBool(TutorialKey))
         {
             isTutorial = true;

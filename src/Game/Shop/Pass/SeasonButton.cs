@@ -63,9 +63,14 @@ public sealed class SeasonButton : SideButton, IEventButton
     public void ShowGain(bool isLevelUp)
     {
         RemainKey = SeasonPassKeys.Remaining;
-        if (!isLevelUp || IsLevelUp) return;
-        IsLevelUp = true;
-        Caption.PopIn(0.3f, 0.35f);
+        if (IsLevelUp) return;
+        // The track may have shown the new level in the meantime, as after a purchase. The ring is still full then.
+        if (!isLevelUp) ResetSldData(RemainKey);
+        else
+        {
+            IsLevelUp = true;
+            Caption.PopIn(0.3f, 0.35f);
+        }
     }
 
     void Refresh()

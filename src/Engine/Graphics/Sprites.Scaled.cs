@@ -18,6 +18,9 @@ public static partial class Sprites
     {
         if (ArtFolder.Find(name) is not { } path) return Get(name);
         var file = SpriteFile.Open(path);
-        return Paint($"{name}, scaled {scale}", file.Size, file.Paint, file.Pivot, detail: scale);
+        var sprite = Paint($"{name}, scaled {scale}", file.Size, file.Paint, file.Pivot, detail: scale);
+        // The picture at its own size is better than none, until this one is ready.
+        if (sprite.Page == null && known.GetValueOrDefault(name)?.Sprite is { } own) (sprite.Page, sprite.Uv) = (own.Page, own.Uv);
+        return sprite;
     }
 }

@@ -36,6 +36,20 @@ public sealed class SpriteTests : GameTest
         Assert.All(names, name => Assert.NotNull(Sprites.Get(name)!.Page));
     }
 
+    /// <summary>Otherwise a popup would open without its picture, and a heart that changes would be gone for a frame.</summary>
+    [Fact]
+    public void AnEnlargedPictureShowsItsIconUntilItIsReady()
+    {
+        var icon = Sprites.Get("Icon_Life")!;
+        Sprites.WaitUntilReady();
+
+        var large = Sprites.Large("Icon_Life", 333)!;
+        Assert.Equal((icon.Page, icon.Uv), (large.Page, large.Uv));
+
+        Sprites.WaitUntilReady();
+        Assert.NotEqual((icon.Page, icon.Uv), (large.Page, large.Uv));
+    }
+
     [Fact]
     public void WhatCodeDrawsCannotTakeThePlaceOfAPicture()
     {

@@ -17,9 +17,9 @@ public sealed partial class Surround
     {
         var plain = strip with { Sprite = Solid.Sprite, Uv = Solid.Uv };
         Span<Color> tones = stackalloc Color[Tones];
-        Mix(strip.Sprite, Cut(strip.Uv, 0, OuterPart), isUpright: true, left, tones);
+        Mix(state, strip.Sprite, Cut(strip.Uv, 0, OuterPart), isUpright: true, left, tones);
         Side(state, plain, strip.PastLeft, isLeft: true, tones);
-        Mix(strip.Sprite, Cut(strip.Uv, 1 - OuterPart, 1), isUpright: true, right, tones);
+        Mix(state, strip.Sprite, Cut(strip.Uv, 1 - OuterPart, 1), isUpright: true, right, tones);
         Side(state, plain, strip.PastRight, isLeft: false, tones);
     }
 
@@ -30,20 +30,23 @@ public sealed partial class Surround
         float outside = Seen(place, isAbove ? place.High.Y - Screen.Height : -place.Low.Y);
         float end = Math.Clamp(place.Share(isAbove ? Screen.Height + outside : -outside), 0, 1), inside = end + (isAbove ? -OuterPart : OuterPart);
         Span<Color> tones = stackalloc Color[Tones];
-        Mix(place.Sprite, Rows(place.Uv, end, inside), isUpright: false, tints, tones);
+        Mix(state, place.Sprite, Rows(place.Uv, end, inside), isUpright: false, tints, tones);
         Repeat(state with { Page = Solid.Page }, place with { Uv = Solid.Uv }, 0, isAbove, tones, outside);
         return true;
     }
 
     /// <summary>Finds the tones of a picture's edge, from below upwards or from left to right.</summary>
-    static void Mix(Sprite sprite, UvRect edge, bool isUpright, ReadOnlySpan<Color> tints, Span<Color> tones)
+    static void Mix(in DrawState state, Sprite sprite, UvRect edge, bool isUpright, ReadOnlySpan<Color> tints, Span<Color> tones)
     {
         const float Last = Tones - 1;
         for (int i = 0; i < Tones; i++)
         {
             float from = Math.Max(0, i - 0.5f) / Last, to = Math.Min(Last, i + 0.5f) / Last, tint = i / Last * (tints.Length - 1);
             int below = Math.Min((int)tint, tints.Length - 2);
-            tones[i] = Mean(sprite.Page!, isUpright ? Rows(edge, from, to) : Cut(edge, from, to)) * Color.Lerp(tints[below], tints[below + 1], tint - below);
+            var mean = Mean(sprite.Page!, isUpright ? Rows(edge, from, to) : Cut(edge, from, to));
+            // The effect pales the picture, not its tint. A plain white one would stay as it is.
+            if (state.Effect == Effect.Solid) mean = Color.Lerp(mean, Color.White with { A = mean.A }, state.Amount);
+            tones[i] = mean * Color.Lerp(tints[below], tints[below + 1], tint - below);
         }
     }
 

@@ -36,12 +36,14 @@ public class SurroundTests : GameTest
 
     /// <summary>
     /// A picture of sky and meadow has a fence at its edges. When the window is made wide or tall, the art beyond them isn't ready at once. The
-    /// rest of the window then shows the sky's and the meadow's colours; the fence would become a bar across it.
+    /// rest of the window then shows the sky's and the meadow's colours; the fence would become a bar across it. They are as pale as the picture.
     /// </summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void UntilItsArtIsReadyAWindowIsFilledWithSoftColours(bool isTall)
+    [InlineData(false, 0)]
+    [InlineData(true, 0)]
+    [InlineData(false, 0.4f)]
+    [InlineData(true, 0.4f)]
+    public void UntilItsArtIsReadyAWindowIsFilledWithSoftColours(bool isTall, float paleness)
     {
         const float Margin = 400;
         Color sky = Color.Hex(0x4080ff), meadow = Color.Hex(0x40a020);
@@ -50,7 +52,7 @@ public class SurroundTests : GameTest
             for (int x = 0; x < picture.Width; x++) picture[x, y] = x == 40 || y == 40 ? Color.White : y < 64 ? meadow : sky;
         var land = picture.Whole("Land", new(0.5f));
         land.Distant = new("Not drawn yet", land.Size, land.Pivot);
-        Enter(new SpriteRenderer(land));
+        Enter(new SpriteRenderer(land) { Effect = Effect.Solid, EffectAmount = paleness });
         Screen.SetMargin(isTall ? new(0, Margin) : new(Margin, 0));
         GameLoop.Step();
 
@@ -59,8 +61,8 @@ public class SurroundTests : GameTest
         foreach (float distance in new[] { 5, 200, Margin - 5 })
             Assert.Equal(1, Cover(list, isTall ? new(410, Margin - distance) : new(Margin - distance, 410)), 0.01f);
         var colors = list.Vertices[..list.VertexCount].Select(static vertex => vertex.Color).ToList();
-        Assert.Contains(sky.Packed, colors);
-        Assert.Contains(meadow.Packed, colors);
+        Assert.Contains(Color.Lerp(sky, Color.White, paleness).Packed, colors);
+        Assert.Contains(Color.Lerp(meadow, Color.White, paleness).Packed, colors);
     }
 
     /// <summary>
@@ -83,6 +85,22 @@ public class SurroundTests : GameTest
 
         Assert.True(Picture.Surround.VertexCount > 0);
         Assert.True(Sprites.Ready, $"The sides of {name} are only drawn now");
+    }
+
+    /// <summary>While the scenes change, a picture of the old one stays up. If the window grows meanwhile, it must still show that scene's sides.</summary>
+    [Fact]
+    public void AGrowingWindowKeepsTheSidesOfTheSceneThatEnds()
+    {
+        Screen.SetMargin(new(400, 0));
+        var screen = Enter(SceneLoading_Dissolve.Build());
+        screen.Active = true;
+        GameLoop.Step();
+        ScreenCopy.DeliverWindow(new(152, 128));
+
+        Screen.SetMargin(new(410, 0));
+        GameLoop.Step();
+
+        Assert.True(Shows(Picture.Surround, screen.Get<SceneLoading_Dissolve>()!.loadingTexture!));
     }
 
     /// <summary>

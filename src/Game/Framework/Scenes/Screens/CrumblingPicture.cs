@@ -19,9 +19,8 @@ sealed class CrumblingPicture : Image
         if (Sprite?.Page is not { } page) return;
         if (EffectAmount == 0 && Sprite.Size != Screen.Size + 2 * Screen.Margin)
         {
-            // The window has changed since the picture was taken, and may show more now.
+            // The window has changed since the picture was taken, and may show more now. Soft colours fill that; the tiles cover the rest.
             painter.Fill(Sprite, -Sprite.Size / 2, Sprite.Size, SpriteFill.Stretched);
-            return;
         }
         int columns = Tiles(Sprite.Size.X), rows = Tiles(Sprite.Size.Y);
         painter.Mesh(page, columns * rows * 4, columns * rows * 6, out var vertices, out var indices, out int first);

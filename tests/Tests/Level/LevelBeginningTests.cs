@@ -2,9 +2,11 @@ using Module_3Match;
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Input;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Level;
+using Velmorra.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Level;
@@ -31,6 +33,27 @@ public sealed class LevelBeginningTests : GameTest
         Assert.Equal((pieces, step), (string.Join(' ', fallen), level.activedPobbleGift));
         Assert.Equal((0, true), (PlayerDataManager.LevelSuccessCount, PlayerDataManager.userData!.need_life_reduce_on_start));
         Assert.False(BoardManager.Instance.isInputLock);
+    }
+
+    /// <summary>
+    /// Players click while the board still moves in. Such a click is no answer to the girl, who has said nothing yet: her words have to come,
+    /// and to go at the next click. Otherwise they cover the boosters until the level is over.
+    /// </summary>
+    [Fact]
+    public void AClickFromBeforeALessonDoesNotEndIt()
+    {
+        Assets.Add(PopupTemplates.List());
+        SpecDataManager.Instance.LoadLocalSpecData();
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 9, life = 5, coin = 1 }));
+        PlayerDataManager.LoadLocalData();
+        LevelScene.Build(Scenes.Active, 9, MapDataLoader.Load(9));
+        InputQueue.Press(360, 640);
+        Frames(90);
+        InputQueue.Release(360, 640);
+        Frames(30);
+        Assert.Equal((true, true), (InGameManager.Instance.TutorialAssistant!.IsActive, Scenes.Active.GetDown<TutorialBox>() != null));
+        Swipe(new(360, 640), 0, rest: 30);
+        Assert.Equal((false, false), (InGameManager.Instance.TutorialAssistant!.IsActive, Scenes.Active.GetDown<TutorialBox>() != null));
     }
 
     /// <summary>The goals fit beside the girl in the level, and on the tray of the popup before it.</summary>

@@ -79,6 +79,19 @@ public class TutorialTests : BoardTest
         Assert.Equal((tutorial.tutorialLayer, tutorial.defaultLayer), (LayerAt((3, 0)), LayerAt((4, 0))));
     }
 
+    /// <summary>
+    /// The press of a slow drag ends the first step. The drag goes on while the second step points at a booster's button, and must not take
+    /// the lesson past the booster.
+    /// </summary>
+    [Fact]
+    public void ASlowDragEndsOnlyOneStep()
+    {
+        Play(["GYRYG", "RRBRG"], tutorials: "2,0-2,0-X-Match/2,0-2,0-X-Hammer");
+        Drag((2, 0), [.. Enumerable.Repeat((2, 0), 30), (2, 1)]);
+        Frames(30);
+        Assert.Equal(("Hammer", 20), (Level.TutorialAssistant!.CurrentTutorial?.text, Level.move.Count));
+    }
+
     static int LayerAt(Int2 place) => BoardManager.Instance.GetSlot(place)!.Object.Layer;
 
     static void Move((int, int) from, (int, int) to)

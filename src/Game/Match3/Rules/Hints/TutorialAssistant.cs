@@ -83,9 +83,11 @@ public class TutorialAssistant : Component
         else if (step.type != TutorialInfo.MoveType.B) ShowHand(step);
     }
 
+    /// <summary>Ends the step at the next touch, but not at one that began before the player could see the step.</summary>
     IEnumerator<Wait> HideAtAnyTouch(TutorialInfo step)
     {
-        yield return Wait.Until(() => Pointer.IsHeld());
+        yield return Wait.NextFrame;
+        yield return Wait.Until(static () => Pointer.WentDown());
         if (CurrentTutorial == step) Hide();
     }
 

@@ -83,11 +83,14 @@ public sealed class TutorialInfo
         return (LevelText.Int(pair[0]), LevelText.Int(LevelText.Piece(pair, 1)));
     }
 
-    /// <summary>Whether the step allows this move. A tap goes from a cell to itself. A swap may start from either of its cells.</summary>
+    /// <summary>
+    /// Whether the step allows this move. A tap goes from a cell to itself. A swap may start from either of its cells. A step that points at a
+    /// booster's button allows none, not even a drag that began before it.
+    /// </summary>
     public bool IsMoveable(Int2 origin, Int2 next)
     {
         if (origin != startSlot && next != startSlot) return false;
-        if (type == MoveType.X) return true;
+        if (type == MoveType.X) return ShownBooster == null;
         var step = origin == startSlot ? next - origin : origin - next;
         return type switch
         {

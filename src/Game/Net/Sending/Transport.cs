@@ -1,4 +1,5 @@
 using System.Net.Http.Headers;
+using System.Net.Sockets;
 using System.Text;
 using Velmorra.Engine;
 
@@ -44,7 +45,9 @@ public static class Transport
             {
                 return await TryPost(address, body, type, sender, end);
             }
-            catch (Exception error) when (error is HttpRequestException or IOException || error is OperationCanceledException && !end.IsCancellationRequested)
+            // A connection that is reset as soon as it stands brings a bare SocketException.
+            catch (Exception error) when (error is HttpRequestException or IOException or SocketException
+                || error is OperationCanceledException && !end.IsCancellationRequested)
             {
                 if (tries == NetworkManager.defaultReties) return null;
                 await Async.RealSeconds(NetworkManager.defaultSecondDelay, end);

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Text;
 using Velmorra.Engine.Graphics;
 
@@ -38,7 +39,7 @@ public static class WebRequest
             using var reply = await client.SendAsync(request, end.Token);
             return (new() { Success = reply.IsSuccessStatusCode, ResponseCode = (long)reply.StatusCode }, await reply.Content.ReadAsByteArrayAsync(end.Token));
         }
-        catch (Exception error) when (error is HttpRequestException or OperationCanceledException or IOException)
+        catch (Exception error) when (error is HttpRequestException or OperationCanceledException or IOException or SocketException)
         {
             return (new(), []);
         }

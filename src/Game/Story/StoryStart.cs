@@ -73,7 +73,15 @@ public sealed class StoryStart : ILobbyStory, IPlayerStory
     public int CheckNoti() => Jobs.CheckNoti();
     public bool IsCheckCompleteEpisode() => Jobs.IsCheckCompleteEpisode();
     public void OnCliCkBuildPopup() => Jobs.OnCliCkBuildPopup();
-    public void OpenNextEpisode() => ((PopupEpisodeUnlock)PopupManager.Instance.Open(E_Popup.PopupEpisodeUnlock)).Init();
+
+    /// <summary>
+    /// Offers the next room. Does nothing while the lobby still shows presents, if the end of this room follows them: it would be lost.
+    /// </summary>
+    public void OpenNextEpisode()
+    {
+        if (UIManagerLobby.Instance.IsComingHome && Jobs.IsMoreToCome()) return;
+        ((PopupEpisodeUnlock)PopupManager.Instance.Open(E_Popup.PopupEpisodeUnlock)).Init();
+    }
 
     void IPlayerStory.EpisodeAll() { if (UIManagerLobby.IsLive) Jobs.EpisodeAll(); }
     void IPlayerStory.EpisodeAllWithoutLast() { if (UIManagerLobby.IsLive) Jobs.EpisodeAllWithoutLast(); }

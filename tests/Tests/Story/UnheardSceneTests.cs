@@ -2,8 +2,11 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
+using Velmorra.Events;
 using Velmorra.Framework;
+using Velmorra.Net;
 using Velmorra.Story;
+using Velmorra.Tests.Journey;
 using Velmorra.UI;
 using Xunit;
 
@@ -65,6 +68,30 @@ public sealed class UnheardSceneTests : LobbyVisit
         Restart();
         Frames(120);
         Assert.False(PopupManager.Instance.IsOpendedPopup());
+    }
+
+    /// <summary>
+    /// The lobby begins with presents. Whoever closes them, and presses the button that leads on as soon as it works, still hears the end of a
+    /// room, or the very first scene.
+    /// </summary>
+    [Theory]
+    [InlineData("/Build")]
+    [InlineData("/Play/")]
+    public void NoPresentOpensAWayPastAScene(string button)
+    {
+        PlayerDataManager.isShowNotification = true;
+        ServerTime.SetServerTime((int)PlayerDataManager.DateTimeToTimeStamp(DateTime.UtcNow), "UTC");
+        Enter(button != "/Build" ? new() { gid = 1, coin = 100, life = 5, episode_id = 1 }
+            : Player(1, 1, 2, 3, 4, 5, LastJob) with { user_due_list = [new(new DueScene { episode = 1, prop = LastJob, endsEpisode = true })] });
+        Popup? shown = null;
+        WaitUntil(() =>
+        {
+            shown = PopupManager.Instance.GetCurrentPopup();
+            if (shown is PopupItemReward or PopupDailyEvent) shown.OnPopupClose();
+            else if (shown == null && Finger.Targets().Find(target => target.Path.Contains(button, StringComparison.Ordinal)) is { } way) Finger.Tap(way.Place);
+            return shown is not (null or PopupItemReward or PopupDailyEvent);
+        });
+        Assert.IsType<PopupDialog>(shown);
     }
 
     static void Build(int prop)

@@ -91,8 +91,7 @@ public sealed partial class UIManagerLobby
     IEnumerator<Wait> OpenComebackPopup()
     {
         if (!ComebackReport.TryTake(out var rewards)) yield break;
-        yield return Run(ShowRewards(
-            PopupItemReward.Gather([.. rewards, .. forWelcome]), "Popup_Comeback_Title", E_Popup.PopupComebackReward, isFollowed: true));
+        yield return Run(ShowRewards(PopupItemReward.Gather([.. rewards, .. forWelcome]), "Popup_Comeback_Title", E_Popup.PopupComebackReward));
     }
 
     /// <summary>
@@ -132,11 +131,9 @@ public sealed partial class UIManagerLobby
     /// <param name="kind">The kind of popup that shows them, a <see cref="PopupItemReward"/>.</param>
     /// <param name="held">The coins and lives among them, if they are already kept out of the counters until they land.</param>
     /// <param name="reason">A text that says what they are for, where that isn't plain.</param>
-    /// <param name="isFollowed">Whether something else opens right after they have landed. Touches stay off until then, so
-    /// that the player begins nothing else.</param>
     internal IEnumerator<Wait> ShowRewards(
         List<SpecReward> rewards, string title = "Popup_Reward_Title", E_Popup kind = E_Popup.PopupItemReward,
-        HeldRewards? held = null, string reason = "", bool isFollowed = false)
+        HeldRewards? held = null, string reason = "")
     {
         SetEventSystem(true);
         if (held == null) (held = new()).Hold(rewards);
@@ -146,7 +143,8 @@ public sealed partial class UIManagerLobby
         popup.Explain(reason);
         yield return Wait.Until(() => isHome || !popup.Object.IsRunning);
         held.CatchUp();
-        if (isFollowed) SetEventSystem(false);
+        // What else is due opens right after they have landed. Until then the player begins nothing else.
+        if (IsComingHome) SetEventSystem(false);
         var landing = new Landing(longest: 3);
         yield return Wait.Until(() => isHome || landing.IsOver);
         GiveBackTouches();

@@ -29,6 +29,9 @@ public sealed partial class EpisodeJobManager
         GoOn();
     }
 
+    /// <summary>Whether <see cref="GoOn"/> has a scene, a reward box or a celebration to show.</summary>
+    public bool IsMoreToCome() => NextScene() != null || Dues.Of<DueBox>().Count > 0 || IsFeastDue();
+
     /// <summary>
     /// Continues after a build: with the next scene, the tutorial, a reward box, or the celebration of the finished room.
     /// </summary>

@@ -44,6 +44,9 @@ sealed class SpritePicture
     /// <summary>Whether the sprite was removed because nobody used it. If it is still being drawn, the result is thrown away.</summary>
     public bool IsGone { get; private set; }
 
+    /// <summary>Whether the sprite already shows this picture, at whatever resolution.</summary>
+    public bool IsShown => shown != null;
+
     /// <summary>Whether the picture lies on a page that is given up, and needs a new place.</summary>
     public bool IsHomeless => shown is { Page.IsGivenUp: true };
 

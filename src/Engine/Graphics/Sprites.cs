@@ -137,7 +137,7 @@ public static partial class Sprites
         Interlocked.Increment(ref underway);
         ThreadPool.UnsafeQueueUserWorkItem(static job =>
         {
-            job.Picture.Paint(job.Place);
+            if (IsNeeded(job)) job.Picture.Paint(job.Place);
             finished.Enqueue(job);
             MainThread.Post(ShowFinished);
             Interlocked.Decrement(ref underway);
@@ -148,12 +148,18 @@ public static partial class Sprites
     {
         while (finished.TryDequeue(out var job))
         {
-            // A picture at the old resolution is better than none, until the new one is ready.
-            if (!job.Picture.IsGone && (job.Generation == generation || job.Picture.Sprite.Page == null)) job.Picture.Show(job.Place);
+            if (IsNeeded(job)) job.Picture.Show(job.Place);
             else job.Place.Leave();
             Picture.Changed();
         }
     }
+
+    /// <summary>
+    /// Whether a picture is still needed at the resolution for which it was requested. While the window's edge is dragged, most aren't. But
+    /// one at an old resolution is better than none, until the new one is ready. Can be called from any thread: what isn't needed any more
+    /// never will be again.
+    /// </summary>
+    static bool IsNeeded(Finished job) => !job.Picture.IsGone && (job.Generation == generation || !job.Picture.IsShown);
 
     /// <summary>
     /// Keeps all sprites for the next game. Pictures that have just been drawn are shown now, because a
@@ -169,7 +175,7 @@ public static partial class Sprites
         generation++;
         atlas.Renew();
         // Those that were never shown come first: often the sides of a window that has just been maximized.
-        foreach (var picture in known.Values.OfType<SpritePicture>().OrderBy(static picture => picture.Sprite.Page != null)) Draw(picture, atOnce: false);
+        foreach (var picture in known.Values.OfType<SpritePicture>().OrderBy(static picture => picture.IsShown)) Draw(picture, atOnce: false);
     }
 
     /// <summary>

@@ -50,6 +50,28 @@ public sealed class SpriteTests : GameTest
         Assert.NotEqual((icon.Page, icon.Uv), (large.Page, large.Uv));
     }
 
+    /// <summary>Whoever drags the window's edge slowly passes many sizes. If each were drawn in full, the last one would only come seconds later.</summary>
+    [Fact]
+    public void SizesThatTheWindowHasLeftAreNotDrawn()
+    {
+        const int Pictures = 200;
+        int drawn = 0;
+        var dragging = new Lock();
+        // Forgets the pictures of earlier tests, which would all be drawn again too. The first call only marks them.
+        Sprites.ReleaseUnused();
+        Sprites.ReleaseUnused();
+        for (int i = 0; i < Pictures; i++) Sprites.Paint($"Dragged {i}", new(8), _ => { lock (dragging) drawn++; });
+        Sprites.WaitUntilReady();
+
+        drawn = 0;
+        lock (dragging)
+            foreach (float density in (float[])[1.2f, 1.4f, 1.6f]) Screen.SetDensity(density);
+        Sprites.WaitUntilReady();
+
+        // Each thread may have begun one that was still needed then.
+        Assert.InRange(drawn, Pictures, 2 * Pictures);
+    }
+
     [Fact]
     public void WhatCodeDrawsCannotTakeThePlaceOfAPicture()
     {

@@ -2,7 +2,11 @@ using System.Numerics;
 
 namespace Velmorra.Engine.Input;
 
-public enum InputKind : byte { PointerDown, PointerMove, PointerUp, Wheel, KeyDown, KeyUp, Text }
+/// <summary>
+/// What happened. Composing brings what an input method has put together so far, such as a Korean syllable. That may still change before it
+/// comes as Text. Composed says that it doesn't come any more and stays as it is.
+/// </summary>
+public enum InputKind : byte { PointerDown, PointerMove, PointerUp, Wheel, KeyDown, KeyUp, Text, Composing, Composed }
 
 /// <summary>One event from the window. Positions are in units of the virtual screen, from its lower left corner.</summary>
 public readonly record struct InputEvent(

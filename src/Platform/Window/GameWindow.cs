@@ -31,6 +31,9 @@ public sealed unsafe partial class GameWindow : IDisposable
     public GameWindow(string title)
     {
         SDL_SetAppMetadata(title, null, AppInfo.Identifier);
+        // On Windows, SDL tells what an input method is composing only if we say that we show it. That would also hold for X11, but there a
+        // syllable that a click has ended may come back with the next one.
+        if (OperatingSystem.IsWindows()) SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         if (!Sdl.TryStart(SDL_InitFlags.SDL_INIT_VIDEO)) throw new HopelessException("Start_Display", cause: new InvalidOperationException(SDL_GetError()));
         context = Open(title);
         renderer = new(context.Gl);

@@ -255,6 +255,37 @@ public class ControlTests : GameTest
         Assert.Equal("ab", field.Text);
     }
 
+    /// <summary>An input method holds the last Korean syllable back, because it may still change.</summary>
+    [Fact]
+    public void ASyllableThatIsStillComposedBelongsToTheTextWhenThePlayerTouchesTheButton()
+    {
+        var log = new List<string>();
+        var field = Enter(new TextField(300) { Submitted = log.Add });
+        field.Focus();
+        InputQueue.Add(new(InputKind.Composing, Text: "안"));
+        InputQueue.Add(new(InputKind.Text, Text: "안"));
+        InputQueue.Add(new(InputKind.Composing, Text: "녕"));
+        Frames(1);
+        Assert.Equal(("안", "안녕"), (field.Text, field.GetAll<Label>().Last().Text));
+
+        InputQueue.Press(1, 1);
+        Frames(1);
+        Assert.Equal(["안녕"], log);
+    }
+
+    [Fact]
+    public void AClickIntoTheFieldLeavesTheComposedSyllableWhereItWas()
+    {
+        var field = Enter(new TextField(300) { Text = "안" });
+        field.Focus();
+        InputQueue.Add(new(InputKind.Composing, Text: "녕"));
+        InputQueue.Press(220, 640);
+        InputQueue.Release(220, 640);
+        InputQueue.Add(new(InputKind.Text, Text: "a"));
+        Frames(2);
+        Assert.Equal("a안녕", field.Text);
+    }
+
     [Fact]
     public void TextIsCopiedCutAndPasted()
     {

@@ -8,7 +8,9 @@ public sealed partial class TextField
 {
     internal void Type(in InputEvent e)
     {
-        if (e.Kind == InputKind.Text) Insert(e.Text);
+        if (e.Kind == InputKind.Text) TakeText(e.Text);
+        if (e.Kind == InputKind.Composing) Compose(e.Text);
+        if (e.Kind == InputKind.Composed) TakeText(composed);
         if (e.Kind != InputKind.KeyDown) return;
         Keys.Take(e.Key);
         switch (e.Key)
@@ -37,6 +39,23 @@ public sealed partial class TextField
             default: return;
         }
         isMarked = false;
+        Show();
+    }
+
+    void TakeText(string typed)
+    {
+        composed = "";
+        Insert(typed);
+        Show();
+    }
+
+    /// <summary>
+    /// Shows what the input method is composing at the cursor, in place of a marked text. A marked number stays until a digit is typed.
+    /// </summary>
+    void Compose(string letters)
+    {
+        if (isMarked && !IntegerOnly && letters != "") Write("", 0);
+        composed = letters;
         Show();
     }
 

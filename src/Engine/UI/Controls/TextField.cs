@@ -15,7 +15,7 @@ public sealed partial class TextField : Panel, IPointerTaker
     readonly Caret caret;
     readonly Image mark = new(Look.CellLight.WithAlpha(0.45f)) { Anchors = Anchors.Left, Pivot = new(0, 0.5f), Active = false };
     readonly float side;
-    string text = "";
+    string text = "", composed = "";
     int cursor;
     bool isEdited, isMarked;
 
@@ -100,6 +100,8 @@ public sealed partial class TextField : Panel, IPointerTaker
     public void EndEdit()
     {
         if (!IsFocused) return;
+        // The input method forgets what it was composing once nobody types.
+        TakeText(composed);
         Focused = null;
         isMarked = false;
         Show();
@@ -126,7 +128,10 @@ public sealed partial class TextField : Panel, IPointerTaker
 
     internal static void PointerWentDown(Rect? hit)
     {
-        if (Focused != null && hit?.GetUp<TextField>() != Focused) Focused.Submit();
+        if (Focused == null) return;
+        if (hit?.GetUp<TextField>() != Focused) Focused.Submit();
+        // What is composed stays where it is. The click then puts the cursor elsewhere, and the input method begins anew there.
+        else if (Focused.composed != "") Focused.EndEdit();
     }
 
     protected override void OnRunningChanged()
@@ -140,16 +145,16 @@ public sealed partial class TextField : Panel, IPointerTaker
     /// </summary>
     void Show()
     {
-        label.Text = text;
+        label.Text = text.Insert(cursor, composed);
         float room = Width - 2 * side - 8;
         bool isFolded = !IsFocused && room > 0 && Offset(text.Length) > room;
         label.Style = isFolded ? folded : style;
         label.Size = isFolded ? new(room, Height - 14) : default;
-        hint.Visible = text == "";
+        hint.Visible = label.Text == "";
         caret.Active = IsFocused;
         mark.Active = isMarked;
         mark.Size = new(Offset(text.Length) + 2, Height * 0.6f);
-        float at = IsFocused ? Offset(cursor) : 0;
+        float at = IsFocused ? Offset(cursor) + TextPainter.Measure(composed, style).X : 0;
         float shift = Math.Min(0, room - at);
         label.AnchoredPosition = new(shift, 0);
         caret.AnchoredPosition = new(at + shift + 1, 0);

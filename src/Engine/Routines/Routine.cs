@@ -5,8 +5,8 @@ public sealed class Routine
 {
     readonly IEnumerator<Wait> steps;
     Wait wait;
-    long since;
-    int sinceFrame, sincePass, stoppedPass = -1;
+    long since, sincePass, stoppedPass = -1;
+    int sinceFrame;
     bool stepping, stopped;
     List<Routine>? waiters;
 

@@ -12,7 +12,7 @@ static class RoutineRunner
     static int ended;
 
     /// <summary>Rises with each pass. A wait for a fixed step or the end of a frame is never over in the pass in which it began.</summary>
-    public static int PassNumber { get; private set; }
+    public static long PassNumber { get; private set; }
 
     public static Routine Start(Component? host, IEnumerator<Wait> steps)
     {
@@ -56,6 +56,6 @@ static class RoutineRunner
     {
         foreach (var routine in running.ToArray()) routine.Stop();
         running.Clear();
-        ended = PassNumber = 0;
+        PassNumber = ended = 0;
     }
 }

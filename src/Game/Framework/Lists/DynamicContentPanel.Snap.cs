@@ -17,7 +17,7 @@ public abstract partial class DynamicContentPanel<T>
     public float snapSensivity = 2;
     public float snapDuration = 0.4f;
 
-    float snapStartTime;
+    long snapStartTime;
     Vector2 snapGoalPos, snapStartPos;
     bool isSnaping, isSnapAble;
 
@@ -29,7 +29,7 @@ public abstract partial class DynamicContentPanel<T>
         if (isSnaping || !IsEntry(index)) return;
         isSnaping = true;
         isSnapAble = false;
-        snapStartTime = Time.Now;
+        snapStartTime = Time.GameTicks;
         var goal = GetFocusPos(index);
         snapGoalPos = new(goal.X, goal.Y);
         snapStartPos = new(contentPanel.X, contentPanel.Y);
@@ -108,7 +108,7 @@ public abstract partial class DynamicContentPanel<T>
     void Snaping()
     {
         if (!isSnaping) return;
-        float t = (Time.Now - snapStartTime) / snapDuration;
+        float t = Ticks.ToSeconds(Time.GameTicks - snapStartTime) / snapDuration;
         isSnaping = t < 1;
         if (isSnaping) contentPanel.Position = new(Vector2.Lerp(snapStartPos, snapGoalPos, 1 - (1 - t) * (1 - t)), 0);
     }

@@ -37,9 +37,14 @@ public class FallTests : BoardTest
         Assert.Equal("idle", piece.resourceObject!.Animator!.StateName());
     }
 
-    [Fact]
-    public void AFallTakesItsTimeAndIsCheckedAfterIt()
+    /// <summary>A game may stay open for weeks. After four days, a float of its seconds already has steps as long as the wait before a fall.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void AFallTakesItsTimeAndIsCheckedAfterIt(int daysOpen)
     {
+        Time.BeginFrame(daysOpen * 24 * 60 * 60 * Ticks.PerSecond, stepped: true);
+        while (Time.TakeFixedStep()) { }
         Play(["R", ".", "."]);
         var piece = Piece(0, 2);
         // The piece waits 0.03 s in its cell. Then it falls 128 units, with 300 units a second at first and 2300 more after each

@@ -19,7 +19,7 @@ public sealed partial class BlockObject
         if (state == BlockState.Normal && Object.Y == 0) return;
         if (info.IsAttactedAtSlot || !IsFarFromSlot())
         {
-            if (state == BlockState.Drop && slot != null && Time.Now - slot.waitDropStartTime >= Global.DropDelay) Land();
+            if (state == BlockState.Drop && slot is { HasWaited: true }) Land();
         }
         else if (slot != null)
         {

@@ -16,8 +16,8 @@ public abstract partial class Slot
             obj.waitDropStartTime = -1;
             return;
         }
-        if (obj.waitDropStartTime < 0) obj.waitDropStartTime = Time.Now;
-        if (Time.Now - obj.waitDropStartTime < Global.DropDelay || !obj.IsStable()) return;
+        if (obj.waitDropStartTime < 0) obj.waitDropStartTime = Time.GameTicks;
+        if (!obj.HasWaited || !obj.IsStable()) return;
         if (obj.Blocks[Layer.Block]?.info?.IsDropable != true || obj.FindDropSlot() is not { } target) return;
 
         obj.SetState(SlotObject.SlotState.Drop);

@@ -7,8 +7,11 @@ public sealed partial class SlotObject
 {
     static readonly Direction[] dropWays = [Direction.Up, Direction.UpLeft, Direction.UpRight];
 
-    /// <summary>The game time at which the cell's blocks began to wait for their fall. -1 while they have no cell to fall into.</summary>
-    public float waitDropStartTime = -1;
+    /// <summary>The game time in ticks at which the cell's blocks began to wait for their fall. -1 while they have no cell to fall into.</summary>
+    public long waitDropStartTime = -1;
+
+    /// <summary>Whether they have waited long enough, or don't have to.</summary>
+    public bool HasWaited => waitDropStartTime < 0 || Time.GameTicks - waitDropStartTime >= Ticks.From(Global.DropDelay);
 
     /// <summary>The cells below that may have room for a block from here, the one in the same column first.</summary>
     readonly List<SlotObject> dropTargets = [];

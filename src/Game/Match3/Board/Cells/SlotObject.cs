@@ -82,7 +82,7 @@ public sealed partial class SlotObject : Component
         block.slot = this;
         if (logic.Layer == Layer.Block)
         {
-            waitDropStartTime = Time.Now;
+            waitDropStartTime = Time.GameTicks;
             isFirstBlockCreated = true;
         }
         if (Blocks[Layer.Block] != null) CheckoutDropTargets();

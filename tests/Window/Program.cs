@@ -34,19 +34,18 @@ Check("the end by the window's cross", () =>
     screen.CloseWindow();
     game.End();
 });
-Check("the same game after another start", () =>
-{
-    int played = saved.Counts.play_button_click;
-    game = new(program, folder, screen);
-    game.Until(() => saved.Counts.play_button_click > played, Tap);
-    if ((saved.Player.uid, saved.Player.gid, saved.Player.coin) != (player.uid, player.gid, player.coin)) throw new InvalidDataException("another player");
-});
+Check("the same game after another start", StartAgain);
 Check("the last save, when the system ends the program", () =>
 {
     var before = saved.Time;
     game.AskToEnd();
     game.End();
     if (saved.Time == before) throw new InvalidDataException("nothing was saved");
+});
+Check("the same game where .NET runs without ICU", () =>
+{
+    Environment.SetEnvironmentVariable("DOTNET_SYSTEM_GLOBALIZATION_INVARIANT", "1");
+    StartAgain();
 });
 game.Dispose();
 Directory.Delete(folder, recursive: true);
@@ -68,6 +67,14 @@ void Check(string what, Action act)
         failed++;
         Console.WriteLine($"FAIL  {what}: {error.Message}");
     }
+}
+
+void StartAgain()
+{
+    int played = saved.Counts.play_button_click;
+    game = new(program, folder, screen);
+    game.Until(() => saved.Counts.play_button_click > played, Tap);
+    if ((saved.Player.uid, saved.Player.gid, saved.Player.coin) != (player.uid, player.gid, player.coin)) throw new InvalidDataException("another player");
 }
 
 // Taps one place after the other, from top to bottom along the middle of the screen. The story goes on there, and a new player's

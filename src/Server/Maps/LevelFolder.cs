@@ -11,7 +11,8 @@ sealed class LevelFolder(string path, Dictionary<string, string> known)
 
     /// <summary>All levels that can be read, by number.</summary>
     /// <param name="isShown">
-    /// Whether the levels are loaded for the editor. The editor can then overwrite these files without a copy.
+    /// Whether the levels are loaded for the editor. The editor can then overwrite these files without a copy, except those with blocks
+    /// that it leaves out.
     /// </param>
     public SortedDictionary<int, GameJsonData> Load(bool isShown = false)
     {
@@ -21,7 +22,7 @@ sealed class LevelFolder(string path, Dictionary<string, string> known)
             string text = File.ReadAllText(file);
             if (Read(file, out _) is not { } level) continue;
             levels.TryAdd(level.id, level);
-            if (isShown) known[file] = text;
+            if (isShown && new MaptoolLevel(level).IsWhole) known[file] = text;
         }
         return levels;
     }

@@ -160,6 +160,21 @@ public sealed class LevelStoreTests : EditorTest
         Assert.Equal("N", LevelFile.Read(LevelFile.RecordIn(Levels, 1)).board!.slots!.Trim(','));
     }
 
+    /// <summary>The editor leaves out blocks of unknown kinds. A save must not destroy the only file that has them.</summary>
+    [Fact]
+    public void Blocks_that_only_a_newer_game_knows_are_kept_in_a_copy()
+    {
+        string path = LevelFile.RecordIn(Levels, 1);
+        File.WriteAllText(path, """
+            {"id":1,"moves":20,"missions":"N:R:9","board":{"width":3,"height":3,"slots":"N,N,N,N,N,N,N,N,N","blocks":"O999:3,,,,,,,,",
+            "globalGenerates":"N:R:10:-1:1,N:G:10:-1:1,N:B:10:-1:1","generates":"0:2-N:R-N:G-N:B,1:2-N:R-N:G-N:B,2:2-N:R-N:G-N:B"}}
+            """);
+        Open();
+        Save();
+        Assert.DoesNotContain("O999", File.ReadAllText(path));
+        Assert.Contains("O999:3", File.ReadAllText(path + ".aside"));
+    }
+
     [Fact]
     public void Sets_with_a_name_and_levels_with_a_time_limit_lie_where_the_game_takes_none()
     {

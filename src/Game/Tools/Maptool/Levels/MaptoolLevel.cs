@@ -15,6 +15,9 @@ public sealed class MaptoolLevel
     public List<(DropInfo Info, Block Block)> Drops { get; } = [];
     public List<(MissionInfo Info, Block Block)> Goals { get; } = [];
 
+    /// <summary>Whether no block was left out.</summary>
+    public bool IsWhole { get; private set; } = true;
+
     public MaptoolLevel(GameJsonData record)
     {
         Map = new(record);
@@ -34,9 +37,14 @@ public sealed class MaptoolLevel
             if (Make(new(goal.id, goal.parameter)) is { } block) Goals.Add((goal, block));
     }
 
-    static Block? Make(BlockKey key)
+    Block? Make(BlockKey key)
     {
-        try { return key.GetNewBlock(); }
+        try
+        {
+            var block = key.GetNewBlock();
+            IsWhole &= block != null;
+            return block;
+        }
         catch (FormatException error) { throw new LevelFormatException($"\"{key}\": {error.Message}"); }
     }
 }

@@ -1,6 +1,9 @@
+using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Tables;
+
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
 if (args is not [var assets, var output])
 {

@@ -84,12 +84,14 @@ static class EventScenes
     /// <param name="daysAgo">How many days ago that gift was earned, or 0 for today.</param>
     static void ShowCalendar(int day, int daysAgo = 0)
     {
-        var now = DateTime.UtcNow;
-        ServerTime.SetServerTime((int)PlayerDataManager.DateTimeToTimeStamp(now), "UTC");
+        ServerTime.SetServerTime((int)PlayerDataManager.DateTimeToTimeStamp(DateTime.UtcNow), "UTC");
         LocalUserDataManager.SetAttendanceDayCount(day);
-        LocalUserDataManager.SetLastAttendanceDateTime(now.Date.AddDays(-1 - daysAgo));
+        LocalUserDataManager.SetLastAttendanceDateTime(Midnight(daysAgo + 1));
         ((PopupDailyEvent)PopupManager.Instance.Open(E_Popup.PopupDailyEvent))
-            .Init(UIManagerLobby.Instance.CreateRewardItem, daysAgo == 0 ? null : now.Date.AddDays(-daysAgo));
+            .Init(UIManagerLobby.Instance.CreateRewardItem, daysAgo == 0 ? null : Midnight(daysAgo));
+
+        // The calendar counts the days of this machine's time zone.
+        static DateTime Midnight(int daysAgo) => DateTime.Today.AddDays(-daysAgo).ToUniversalTime();
     }
 
     /// <summary>Runs the steps in the lobby, a second apart.</summary>

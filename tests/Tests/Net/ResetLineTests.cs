@@ -1,5 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
+using Velmorra.Engine;
+using Velmorra.Framework;
 using Velmorra.Net;
 using Xunit;
 using WebRequest = Velmorra.Network.WebRequest;
@@ -29,6 +31,24 @@ public sealed class ResetLineTests : GameTest
         });
         PlayUntil(() => answers.TrueForAll(static answer => answer.IsCompleted));
         Assert.All(answers, static answer => Assert.Null(answer.Exception));
+    }
+
+    /// <summary>The game must count as offline then. Otherwise the title waits for the server, and pages for what it would send.</summary>
+    [Fact]
+    public void AResetLineIsNoConnection()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start(Requests);
+        Task.Run(() => Reset(listener));
+        ReachabilityChecker.Server = Task.FromResult<Uri?>(new($"http://{listener.LocalEndpoint}/"));
+        for (int i = 0; i < Requests; i++)
+        {
+            var checker = new ReachabilityChecker();
+            var thing = Enter(new SceneObject { Components = { checker } });
+            PlayUntil(() => checker.Status != NetReachabilityStatus.PendingVerification);
+            Assert.Equal(NetReachabilityStatus.Offline, checker.Status);
+            thing.Destroy();
+        }
     }
 
     static async Task Reset(TcpListener listener)

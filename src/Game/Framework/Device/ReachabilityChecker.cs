@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Velmorra.Engine;
 
 namespace Velmorra.Framework;
@@ -57,7 +58,8 @@ public sealed class ReachabilityChecker : Component, IStart
             bool redirected = answer.StatusCode is >= HttpStatusCode.MultipleChoices and < HttpStatusCode.BadRequest;
             return redirected ? NetReachabilityStatus.Mismatch : NetReachabilityStatus.NetVerified;
         }
-        catch (Exception error) when (error is HttpRequestException or OperationCanceledException)
+        // A connection that is reset as soon as it stands brings a bare SocketException.
+        catch (Exception error) when (error is HttpRequestException or OperationCanceledException or SocketException)
         {
             return NetReachabilityStatus.Offline;
         }

@@ -3,7 +3,10 @@ using Velmorra.Engine.Storage;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Services;
+using Velmorra.Story;
 using Velmorra.Tests.Data.User;
+using Velmorra.Tests.Journey;
+using Velmorra.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Net;
@@ -45,6 +48,38 @@ public sealed class GiftTests : ServerTest
                 EndGame();
             }
         }
+    }
+
+    /// <summary>
+    /// A new player has left during the first scene. When they come back, a gift from support is slow to arrive. Whoever presses the play
+    /// button as soon as it works must still see the scene.
+    /// </summary>
+    [Fact]
+    public void ASlowGiftOpensNoWayPastTheFirstScene()
+    {
+        using var line = new BadLine(StartServer());
+        StartGame(line.Address, static () => IsLoggedIn);
+        int uid = PlayerDataManager.UserID, frames = 0;
+        EndGame();
+        Write($"insert into notice (uid, message, item_id, item_count) values ({uid}, 'Sorry!', {(int)ItemType.Coin}, 300)");
+        Preferences.SetInt("Prologe", 1);
+        PlayerDataManager.isShowNotification = true;
+        var arrival = new TaskCompletionSource();
+        var replies = line.Late("user/setReadUserNotice");
+        replies.Enqueue(arrival.Task);
+        Popup? shown = null;
+        StartGame(line.Address, () =>
+        {
+            if (!UIManagerLobby.IsLive) return false;
+            if (replies.IsEmpty && ++frames == 30) arrival.SetResult();
+            shown = PopupManager.Instance.GetCurrentPopup();
+            if (shown is PopupItemReward) shown.OnPopupClose();
+            else if (shown == null && Finger.Targets().Find(static target => target.Path.Contains("/Play/", StringComparison.Ordinal)) is { } play)
+                Finger.Tap(play.Place);
+            return shown is not (null or PopupItemReward);
+        });
+        Assert.IsType<PopupDialog>(shown);
+        Assert.True(arrival.Task.IsCompleted);
     }
 
     /// <summary>

@@ -62,6 +62,8 @@ public sealed partial class UIManagerLobby
         PlayerDataManager.SaveUserData(uploadServer: false);
         var answer = new Landing(longest: 3);
         List<SpecReward> gifts = [];
+        // Otherwise a new player could begin the first level now, and would never see the first scene.
+        SetEventSystem(false);
         NetworkRequest.RequestNoticeGetItem(() =>
         {
             // If the reply comes late, the player may be in a level, or another reply may have come first: then nothing is shown.
@@ -75,6 +77,7 @@ public sealed partial class UIManagerLobby
             answer.Land();
         }, answer.Land, notices.ConvertAll(notice => notice.id));
         yield return answer.Over;
+        GiveBackTouches();
         if (gifts.Count > 0)
         {
             yield return HandsFree;

@@ -4,9 +4,10 @@ namespace Velmorra.Engine.Input;
 
 /// <summary>
 /// What happened. Composing brings what an input method has put together so far, such as a Korean syllable. That may still change before it
-/// comes as Text. Composed says that it doesn't come any more and stays as it is.
+/// comes as Text, and ends with an empty one. FocusLost says that another window gets the input from now on: the rest of a press, and Text
+/// for what is being composed, don't come any more.
 /// </summary>
-public enum InputKind : byte { PointerDown, PointerMove, PointerUp, Wheel, KeyDown, KeyUp, Text, Composing, Composed }
+public enum InputKind : byte { PointerDown, PointerMove, PointerUp, Wheel, KeyDown, KeyUp, Text, Composing, FocusLost }
 
 /// <summary>One event from the window. Positions are in units of the virtual screen, from its lower left corner.</summary>
 public readonly record struct InputEvent(

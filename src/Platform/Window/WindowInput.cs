@@ -36,11 +36,12 @@ sealed unsafe class WindowInput(GameWindow window)
                 InputQueue.Add(new(InputKind.Composing, Text: Marshal.PtrToStringUTF8((nint)e.edit.text) ?? ""));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                // Another window may get the release, so a held button counts as released beside this one.
-                if (Pointer.IsHeld()) InputQueue.Add(new(InputKind.PointerUp, new(-1, -1)));
                 // The input method forgets what it was composing, or brings it only now. The field takes it instead.
                 SDL3.SDL_FlushEvents((uint)SDL_EventType.SDL_EVENT_TEXT_EDITING, (uint)SDL_EventType.SDL_EVENT_TEXT_INPUT);
-                InputQueue.Add(new(InputKind.Composed));
+                InputQueue.Add(new(InputKind.FocusLost));
+                // Another window may get the release, so a held button counts as released beside this one.
+                for (int held = 0; held < 3; held++)
+                    if (Pointer.IsHeld(held)) InputQueue.Add(new(InputKind.PointerUp, new(-1, -1), held));
                 AppSignals.SetFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:

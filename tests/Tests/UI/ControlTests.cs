@@ -255,16 +255,20 @@ public class ControlTests : GameTest
         Assert.Equal("ab", field.Text);
     }
 
-    /// <summary>An input method holds the last Korean syllable back, because it may still change.</summary>
-    [Fact]
-    public void ASyllableThatIsStillComposedBelongsToTheTextWhenThePlayerTouchesTheButton()
+    /// <summary>
+    /// An input method holds the last Korean syllable back, because it may still change. Some systems tell of it before they bring the one that
+    /// it follows.
+    /// </summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void ASyllableThatIsStillComposedBelongsToTheTextWhenThePlayerTouchesTheButton(bool isToldFirst)
     {
         var log = new List<string>();
         var field = Enter(new TextField(300) { Submitted = log.Add });
         field.Focus();
+        InputEvent finished = new(InputKind.Text, Text: "안"), next = new(InputKind.Composing, Text: "녕");
         InputQueue.Add(new(InputKind.Composing, Text: "안"));
-        InputQueue.Add(new(InputKind.Text, Text: "안"));
-        InputQueue.Add(new(InputKind.Composing, Text: "녕"));
+        InputQueue.Add(isToldFirst ? next : finished);
+        InputQueue.Add(isToldFirst ? finished : next);
         Frames(1);
         Assert.Equal(("안", "안녕"), (field.Text, field.GetAll<Label>().Last().Text));
 
@@ -284,6 +288,24 @@ public class ControlTests : GameTest
         InputQueue.Add(new(InputKind.Text, Text: "a"));
         Frames(2);
         Assert.Equal("a안녕", field.Text);
+    }
+
+    /// <summary>What fills the screen, like the dark behind a popup, also lies where such a press is released: beside the window.</summary>
+    [Fact]
+    public void APressThatAnotherWindowInterruptsIsNoClick()
+    {
+        var log = new List<PointerKind>();
+        EventTrigger.Entry Logged(PointerKind kind) => new(kind) { Callbacks = { e => log.Add(e.Kind) } };
+        Enter(new Image(Color.Black, Screen.Width, Screen.Height)
+        {
+            CatchesTouches = true, Components = { new EventTrigger { Entries = { Logged(PointerKind.Up), Logged(PointerKind.Click) } } },
+        });
+        InputQueue.Press(360, 640);
+        Frames(2);
+        InputQueue.Add(new(InputKind.FocusLost));
+        InputQueue.Release(-1, -1);
+        Frames(2);
+        Assert.Equal([PointerKind.Up], log);
     }
 
     [Fact]

@@ -8,9 +8,9 @@ public sealed partial class TextField
 {
     internal void Type(in InputEvent e)
     {
-        if (e.Kind == InputKind.Text) TakeText(e.Text);
+        if (e.Kind == InputKind.Text) Insert(e.Text);
         if (e.Kind == InputKind.Composing) Compose(e.Text);
-        if (e.Kind == InputKind.Composed) TakeText(composed);
+        if (e.Kind == InputKind.FocusLost) TakeComposed();
         if (e.Kind != InputKind.KeyDown) return;
         Keys.Take(e.Key);
         switch (e.Key)
@@ -42,10 +42,12 @@ public sealed partial class TextField
         Show();
     }
 
-    void TakeText(string typed)
+    /// <summary>Makes what is still composed a part of the text.</summary>
+    void TakeComposed()
     {
+        string letters = composed;
         composed = "";
-        Insert(typed);
+        Insert(letters);
         Show();
     }
 

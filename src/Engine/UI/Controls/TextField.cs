@@ -101,7 +101,7 @@ public sealed partial class TextField : Panel, IPointerTaker
     {
         if (!IsFocused) return;
         // The input method forgets what it was composing once nobody types.
-        TakeText(composed);
+        TakeComposed();
         Focused = null;
         isMarked = false;
         Show();

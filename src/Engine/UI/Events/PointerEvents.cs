@@ -16,6 +16,7 @@ static class PointerEvents
     public static void Deliver(in InputEvent e)
     {
         if (e.Kind == InputKind.Wheel) Send(Taker(HitTest.At(Pointer.Position), PointerKind.Wheel), new(PointerKind.Wheel, Pointer.Position, e.Wheel));
+        else if (e.Kind == InputKind.FocusLost) Cancel();
         else if (e.Button != 0) return;
         else if (e.Kind == InputKind.PointerDown) Press(e.Position);
         else if (e.Kind == InputKind.PointerMove && isHeld) Move(e.Position);
@@ -79,8 +80,8 @@ static class PointerEvents
     }
 
     /// <summary>
-    /// Ends a press without a click. Called when the controls no longer get events, or when another press begins before the
-    /// release.
+    /// Ends a press without a click. Called when the controls or the window no longer get events, or when another press begins
+    /// before the release.
     /// </summary>
     public static void Cancel()
     {

@@ -54,12 +54,16 @@ sealed class LevelFolder(string path, Dictionary<string, string> known)
     public List<string> Unseen(GameJsonData level) =>
         FilesOf(level.id).FindAll(file => known.GetValueOrDefault(file) != File.ReadAllText(file) && !IsSame(file, level));
 
-    /// <summary>Copies a level's unseen files before they are overwritten. Returns the names of the copies.</summary>
+    /// <summary>
+    /// Copies a level's unseen files before they are overwritten. Returns the names of the copies. A copy from an earlier start of the editor
+    /// is used again: while a level is a draft, the game's old file stays.
+    /// </summary>
     public List<string> SetAside(GameJsonData level) => Unseen(level).ConvertAll(file =>
     {
         string name = file + (Read(file, out _) == null ? ".damaged" : ".aside"), copy = name;
-        for (int i = 2; File.Exists(copy); i++) copy = name + i;
-        SafeFile.WriteBytes(copy, File.ReadAllBytes(file));
+        byte[] content = File.ReadAllBytes(file);
+        for (int i = 2; File.Exists(copy) && !File.ReadAllBytes(copy).SequenceEqual(content); i++) copy = name + i;
+        SafeFile.WriteBytes(copy, content);
         known[file] = File.ReadAllText(file);
         return Path.GetFileName(copy);
     });

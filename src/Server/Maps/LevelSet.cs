@@ -67,7 +67,7 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
         }
         var copies = folder.SetAside(level);
         if (ships) copies.AddRange(Drafts.SetAside(level));
-        notes.AddRange(copies.Select(copy => $"Somebody else had written it too. That is kept as {copy}."));
+        notes.AddRange(copies.Select(copy => $"Its file had something that the editor didn't show. That is kept as {copy}."));
         if (ships)
         {
             Drafts.Put(level);

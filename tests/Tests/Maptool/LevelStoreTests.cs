@@ -160,19 +160,31 @@ public sealed class LevelStoreTests : EditorTest
         Assert.Equal("N", LevelFile.Read(LevelFile.RecordIn(Levels, 1)).board!.slots!.Trim(','));
     }
 
-    /// <summary>The editor leaves out blocks of unknown kinds. A save must not destroy the only file that has them.</summary>
-    [Fact]
-    public void Blocks_that_only_a_newer_game_knows_are_kept_in_a_copy()
+    /// <summary>
+    /// The editor leaves out blocks of unknown kinds. A save must not destroy the only file that has them, nor copy it again after each
+    /// start while the level is a draft.
+    /// </summary>
+    [Theory]
+    [InlineData("O999:3,,,,,,,,", "")]
+    [InlineData(",,,,,,,,", "-O999:3")]
+    [InlineData(",,,,,,,,", "|O999:3-N:R")]
+    public void Blocks_that_only_a_newer_game_knows_are_kept_in_one_copy(string blocks, string source)
     {
-        string path = LevelFile.RecordIn(Levels, 1);
-        File.WriteAllText(path, """
-            {"id":1,"moves":20,"missions":"N:R:9","board":{"width":3,"height":3,"slots":"N,N,N,N,N,N,N,N,N","blocks":"O999:3,,,,,,,,",
-            "globalGenerates":"N:R:10:-1:1,N:G:10:-1:1,N:B:10:-1:1","generates":"0:2-N:R-N:G-N:B,1:2-N:R-N:G-N:B,2:2-N:R-N:G-N:B"}}
-            """);
+        string path = LevelFile.RecordIn(Levels, 1), newer = $$$"""
+            {"id":1,"moves":20,"missions":"N:R:9","board":{"width":3,"height":3,"slots":"N,N,N,N,N,N,N,N,N","blocks":"{{{blocks}}}",
+            "globalGenerates":"N:R:10:-1:1,N:G:10:-1:1,N:B:10:-1:1","generates":"0:2-N:R-N:G-N:B,1:2-N:R-N:G-N:B,2:2-N:R-N:G-N:B{{{source}}}"}}
+            """;
+        File.WriteAllText(path, newer);
         Open();
+        Editor.blockMissionPanel.ClearAll();
+        Save();
+        StopServer();
+        GameLoop.Reset();
+        Open();
+        Editor.blockMissionPanel.CreateMission(new Block_Normal(), 9);
         Save();
         Assert.DoesNotContain("O999", File.ReadAllText(path));
-        Assert.Contains("O999:3", File.ReadAllText(path + ".aside"));
+        Assert.Equal(newer, File.ReadAllText(Assert.Single(Directory.GetFiles(Levels, "*.aside*"))));
     }
 
     [Fact]

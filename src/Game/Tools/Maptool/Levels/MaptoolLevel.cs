@@ -35,6 +35,13 @@ public sealed class MaptoolLevel
                 Drops.Add((drop, block));
         foreach (var goal in Map.missions)
             if (Make(new(goal.id, goal.parameter)) is { } block) Goals.Add((goal, block));
+        // A source drops only what is among the drops, apart from its first ones.
+        foreach (var source in Map.generates)
+        {
+            IsWhole &= source.blocks.TrueForAll(key => Drops.Exists(drop => new BlockKey(drop.Block) == key));
+            foreach (string first in source.presets)
+                if (first != "") Make(BlockKey.Parse(first));
+        }
     }
 
     Block? Make(BlockKey key)

@@ -80,16 +80,18 @@ public class TutorialTests : BoardTest
     }
 
     /// <summary>
-    /// The press of a slow drag ends the first step. The drag goes on while the second step points at a booster's button, and must not take
-    /// the lesson past the booster.
+    /// The press of a slow drag ends the first step. The drag goes on while the second step is shown, which nobody has read yet or which points
+    /// at a booster's button, and must not end that too.
     /// </summary>
-    [Fact]
-    public void ASlowDragEndsOnlyOneStep()
+    [Theory]
+    [InlineData("Hammer")]
+    [InlineData("Box")]
+    public void ASlowDragEndsOnlyOneStep(string second)
     {
-        Play(["GYRYG", "RRBRG"], tutorials: "2,0-2,0-X-Match/2,0-2,0-X-Hammer");
+        Play(["GYRYG", "RRBRG"], tutorials: $"2,0-2,0-X-Match/2,0-2,0-X-{second}");
         Drag((2, 0), [.. Enumerable.Repeat((2, 0), 30), (2, 1)]);
         Frames(30);
-        Assert.Equal(("Hammer", 20), (Level.TutorialAssistant!.CurrentTutorial?.text, Level.move.Count));
+        Assert.Equal((second, 20), (Level.TutorialAssistant!.CurrentTutorial?.text, Level.move.Count));
     }
 
     static int LayerAt(Int2 place) => BoardManager.Instance.GetSlot(place)!.Object.Layer;

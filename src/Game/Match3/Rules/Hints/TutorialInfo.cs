@@ -84,13 +84,12 @@ public sealed class TutorialInfo
     }
 
     /// <summary>
-    /// Whether the step allows this move. A tap goes from a cell to itself. A swap may start from either of its cells. A step that points at a
-    /// booster's button allows none, not even a drag that began before it.
+    /// Whether the step allows this move. A tap goes from a cell to itself. A swap may start from either of its cells. A step that any touch
+    /// ends allows no move: it would be one that began before the step.
     /// </summary>
     public bool IsMoveable(Int2 origin, Int2 next)
     {
         if (origin != startSlot && next != startSlot) return false;
-        if (type == MoveType.X) return ShownBooster == null;
         var step = origin == startSlot ? next - origin : origin - next;
         return type switch
         {
@@ -98,6 +97,7 @@ public sealed class TutorialInfo
             MoveType.D => step.Y == -1,
             MoveType.L => step.X == -1,
             MoveType.R => step.X == 1,
+            MoveType.X => false,
             _ => origin == next,
         };
     }

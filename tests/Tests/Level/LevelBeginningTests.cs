@@ -42,11 +42,7 @@ public sealed class LevelBeginningTests : GameTest
     [Fact]
     public void AClickFromBeforeALessonDoesNotEndIt()
     {
-        Assets.Add(PopupTemplates.List());
-        SpecDataManager.Instance.LoadLocalSpecData();
-        Preferences.SetString("UserData", Json.Write(new UserData { gid = 9, life = 5, coin = 1 }));
-        PlayerDataManager.LoadLocalData();
-        LevelScene.Build(Scenes.Active, 9, MapDataLoader.Load(9));
+        BeginLesson();
         InputQueue.Press(360, 640);
         Frames(90);
         InputQueue.Release(360, 640);
@@ -54,6 +50,29 @@ public sealed class LevelBeginningTests : GameTest
         Assert.Equal((true, true), (InGameManager.Instance.TutorialAssistant!.IsActive, Scenes.Active.GetDown<TutorialBox>() != null));
         Swipe(new(360, 640), 0, rest: 30);
         Assert.Equal((false, false), (InGameManager.Instance.TutorialAssistant!.IsActive, Scenes.Active.GetDown<TutorialBox>() != null));
+    }
+
+    /// <summary>Who clicks on and on sees the girl's words for half a second at least, and can then stop. They never come again.</summary>
+    [Fact]
+    public void SteadyClicksLeaveTimeToSeeALesson()
+    {
+        BeginLesson();
+        int seen = 0;
+        for (int click = 0; click < 20; click++)
+        {
+            Swipe(new(360, 640), 0, rest: 3);
+            if (Scenes.Active.GetDown<TutorialBox>() != null) seen++;
+        }
+        Assert.InRange(seen, 5, 6);
+    }
+
+    static void BeginLesson()
+    {
+        Assets.Add(PopupTemplates.List());
+        SpecDataManager.Instance.LoadLocalSpecData();
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 9, life = 5, coin = 1 }));
+        PlayerDataManager.LoadLocalData();
+        LevelScene.Build(Scenes.Active, 9, MapDataLoader.Load(9));
     }
 
     /// <summary>The goals fit beside the girl in the level, and on the tray of the popup before it.</summary>

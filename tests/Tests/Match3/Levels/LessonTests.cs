@@ -29,6 +29,7 @@ public class LessonTests : BoardTest
                     Assert.Same(step, Tutorial.CurrentTutorial);
                     int moves = Level.move.Count;
                     if (step.type != TutorialInfo.MoveType.X) TouchEverythingElse(step);
+                    else Frames(40);
                     Assert.Equal((step, moves), (Tutorial.CurrentTutorial, Level.move.Count));
 
                     if (step.UsedBooster is { } booster) Strike(step, booster);

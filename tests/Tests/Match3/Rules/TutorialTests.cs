@@ -89,6 +89,7 @@ public class TutorialTests : BoardTest
     public void ASlowDragEndsOnlyOneStep(string second)
     {
         Play(["GYRYG", "RRBRG"], tutorials: $"2,0-2,0-X-Match/2,0-2,0-X-{second}");
+        Frames(40);
         Drag((2, 0), [.. Enumerable.Repeat((2, 0), 30), (2, 1)]);
         Frames(30);
         Assert.Equal((second, 20), (Level.TutorialAssistant!.CurrentTutorial?.text, Level.move.Count));

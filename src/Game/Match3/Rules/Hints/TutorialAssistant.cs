@@ -10,6 +10,12 @@ namespace Module_3Match;
 /// </summary>
 public class TutorialAssistant : Component
 {
+    /// <summary>
+    /// For how long a step that any touch ends is shown at least. Players who click while the board moves in go on for a moment, and the lesson
+    /// never comes again.
+    /// </summary>
+    const float LeastSeconds = 0.5f;
+
     /// <summary>The render layers of the taught cells: the usual one, and the one while a step is shown.</summary>
     public int defaultLayer = Layers.Default, tutorialLayer = Layers.BoardEffects;
     public SceneObject? tutorialObject, hand;
@@ -86,7 +92,7 @@ public class TutorialAssistant : Component
     /// <summary>Ends the step at the next touch, but not at one that began before the player could see the step.</summary>
     IEnumerator<Wait> HideAtAnyTouch(TutorialInfo step)
     {
-        yield return Wait.NextFrame;
+        yield return Wait.Seconds(LeastSeconds);
         yield return Wait.Until(static () => Pointer.WentDown());
         if (CurrentTutorial == step) Hide();
     }

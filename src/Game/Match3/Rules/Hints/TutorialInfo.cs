@@ -85,7 +85,7 @@ public sealed class TutorialInfo
 
     /// <summary>
     /// Whether the step allows this move. A tap goes from a cell to itself. A swap may start from either of its cells. A step that any touch
-    /// ends allows no move: it would be one that began before the step.
+    /// ends allows no move: whoever makes one hasn't seen the step yet.
     /// </summary>
     public bool IsMoveable(Int2 origin, Int2 next)
     {

@@ -20,14 +20,14 @@ sealed unsafe class TextEntry(SDL_Window* window)
         if (field != null) Tell(field, toWindow);
         if (isOn == (field != null)) return;
         isOn = field != null;
-        if (isOn)
+        if (isOn) SDL_StartTextInput(window);
+        else
         {
-            SDL_StartTextInput(window);
-            return;
+            SDL_StopTextInput(window);
+            // The input method may bring now what it was composing. The field has taken that already, and may have the focus again by the
+            // next frame.
+            SDL_FlushEvents((uint)SDL_EventType.SDL_EVENT_TEXT_EDITING, (uint)SDL_EventType.SDL_EVENT_TEXT_INPUT);
         }
-        SDL_StopTextInput(window);
-        // The input method may bring now what it was composing. The field has taken that already, and may have the focus again by the next frame.
-        SDL_FlushEvents((uint)SDL_EventType.SDL_EVENT_TEXT_EDITING, (uint)SDL_EventType.SDL_EVENT_TEXT_INPUT);
     }
 
     /// <summary>

@@ -20,12 +20,7 @@ public sealed class LevelBeginningTests : GameTest
     [InlineData(30, 9, "", 0)]
     public void AWinningStreakDropsGiftsAndEndsUntilTheNextWin(int number, int streak, string pieces, int step)
     {
-        Assets.Add(PopupTemplates.List());
-        SpecDataManager.Instance.LoadLocalSpecData();
-        Preferences.SetString("UserData", Json.Write(new UserData { gid = number, life = 5, coin = 1, success_count = streak }));
-        PlayerDataManager.LoadLocalData();
-        var record = MapDataLoader.Load(12)!;
-        LevelScene.Build(Scenes.Active, number, record);
+        Begin(new() { gid = number, life = 5, coin = 1, success_count = streak }, map: 12);
         Frames(420);
 
         var level = CorvaltonIngameManager.Current!;
@@ -66,13 +61,16 @@ public sealed class LevelBeginningTests : GameTest
         Assert.InRange(seen, 5, 6);
     }
 
-    static void BeginLesson()
+    static void BeginLesson() => Begin(new() { gid = 9, life = 5, coin = 1 }, map: 9);
+
+    /// <param name="map">The number of the level whose board is played, whatever level the player has reached.</param>
+    static void Begin(UserData player, int map)
     {
         Assets.Add(PopupTemplates.List());
         SpecDataManager.Instance.LoadLocalSpecData();
-        Preferences.SetString("UserData", Json.Write(new UserData { gid = 9, life = 5, coin = 1 }));
+        Preferences.SetString("UserData", Json.Write(player));
         PlayerDataManager.LoadLocalData();
-        LevelScene.Build(Scenes.Active, 9, MapDataLoader.Load(9));
+        LevelScene.Build(Scenes.Active, player.gid, MapDataLoader.Load(map));
     }
 
     /// <summary>The goals fit beside the girl in the level, and on the tray of the popup before it.</summary>

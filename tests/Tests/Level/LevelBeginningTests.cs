@@ -61,6 +61,25 @@ public sealed class LevelBeginningTests : GameTest
         Assert.InRange(seen, 5, 6);
     }
 
+    /// <summary>
+    /// The boosters that the player chose have fallen while the girl's words say "Tap to continue". That tap must not set one off.
+    /// </summary>
+    [Fact]
+    public void TheClickThatEndsALessonSetsNoPieceOff()
+    {
+        BeginLesson();
+        Frames(90);
+        var cell = InGameManager.Instance.InputAssistant!.Raycast(new(360, 640))!;
+        cell.Blocks[Layer.Block]!.Delete(isActivateCollect: false);
+        BoardManager.Instance.CreateBlock(cell.index, new("S1", "H"), reduceDropInfo: false);
+        int moves = InGameManager.Instance.move.Count;
+
+        Swipe(new(360, 640), 0, rest: 10);
+        Assert.Equal((false, moves), (InGameManager.Instance.TutorialAssistant!.IsActive, InGameManager.Instance.move.Count));
+        Swipe(new(360, 640), 0, rest: 10);
+        Assert.Equal(moves - 1, InGameManager.Instance.move.Count);
+    }
+
     static void BeginLesson() => Begin(new() { gid = 9, life = 5, coin = 1 }, map: 9);
 
     /// <param name="map">The number of the level whose board is played, whatever level the player has reached.</param>

@@ -23,7 +23,7 @@ sealed class CorvaltonInputAssistant : InputAssistant
         lesson?.OnTouched(slot);
         // While a lesson points at a booster's button, no piece can be moved. Otherwise a move would take the lesson past the booster.
         if (!enabler.isSelecting) return lesson is { CurrentTutorial.ShownBooster: not null };
-        if (!isSecondClick) lastTouchSlot = slot;
+        if (!isNoTap) lastTouchSlot = slot;
         return true;
     }
 }

@@ -18,10 +18,10 @@ public class InputAssistant : Component, IUpdate
     protected Vector2 startTouchPosition, endTouchPosition, touchAmount;
 
     /// <summary>
-    /// Whether the present touch is the second click on something that stood in front of the board, like a popup's button. As a tap, it isn't
-    /// meant for the board.
+    /// Whether the present touch, as a tap, isn't meant for the board: it is the second click on something that stood in front of the board,
+    /// like a popup's button, or it comes during a lesson's step that any touch ends.
     /// </summary>
-    protected bool isSecondClick;
+    protected bool isNoTap;
 
     static TutorialAssistant? Tutorial => InGameManager.Instance.TutorialAssistant;
 
@@ -63,7 +63,7 @@ public class InputAssistant : Component, IUpdate
     void TouchStart(Vector2 position)
     {
         startTouchPosition = position;
-        isSecondClick = DoubleClick.IsSecond(position);
+        isNoTap = DoubleClick.IsSecond(position) || Tutorial?.CurrentTutorial is { type: TutorialInfo.MoveType.X };
         currentSlot = null;
         var slot = Raycast(position);
         if (slot == null || !TakesTouch(slot)) OnSlotPressDown(slot);
@@ -98,7 +98,7 @@ public class InputAssistant : Component, IUpdate
             if (slot.Blocks[Layer.Block] is { info.IsCrushOnUserInput: false } block)
                 block.ShowNonSwapAbleAnimation(Directions.Vector2IntToDirection(GetTouchDirection()));
         }
-        else if (!isSecondClick && (Tutorial is { IsActive: true } tutorial ? tutorial.CurrentTutorial?.IsMoveable(slot.index, slot.index) == true : IsInputable()))
+        else if (!isNoTap && (Tutorial is { IsActive: true } tutorial ? tutorial.CurrentTutorial?.IsMoveable(slot.index, slot.index) == true : IsInputable()))
         {
             slot.info.OnClick();
         }

@@ -71,6 +71,29 @@ public sealed class UnheardSceneTests : LobbyVisit
     }
 
     /// <summary>
+    /// A login opens the lobby anew after the player has closed the box of a finished room: while its contents fly, or as the feast begins.
+    /// </summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(110)]
+    public void ALoginBeforeTheFeastBringsOnlyOne(int framesAfterBox)
+    {
+        Enter(Player(1, 1, 2, 3, 4, 5, LastJob) with { user_due_list = [new(new DueBox { episode = 1, built = DueBox.Episode })] });
+        int feasts = 0;
+        PopupManager.OnPopupTransitionEvent += (step, type) => feasts += (step, type) == (PopupTransitionEvent.PreEnter, E_Popup.PopupEpisodeClear) ? 1 : 0;
+        WaitUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupItemReward);
+        WaitUntil(static () =>
+        {
+            if (Lobby.HasInput) PopupManager.Instance.GetCurrentPopup()?.OnPopupClose();
+            return !PopupManager.Instance.IsOpendedPopup();
+        });
+        Frames(framesAfterBox);
+        Play(static () => SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Lobby, LoadingType.Fade_Default, 0, 0));
+        WaitUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupEpisodeClearAnimSpeed);
+        Assert.Equal(1, feasts);
+    }
+
+    /// <summary>
     /// The lobby begins with presents. Whoever closes them, and presses the button that leads on as soon as it works, still hears the end of a
     /// room, or the very first scene.
     /// </summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Services;
@@ -34,7 +35,9 @@ public sealed partial class PopupJobList
         var start = ItemGetTween.FromScreen(marker.ToScreen(default));
         OnPopupClose();
         if (box.built == DueBox.Episode) PlayerDataManager.isLockInteration = true;
-        UIManagerLobby.Instance.ShowBox(rewards, start, () => GoOn(box));
+        var lobby = UIManagerLobby.Instance;
+        // A login may open another lobby before the rewards land. That one goes on by itself.
+        lobby.ShowBox(rewards, start, () => { if (lobby.IsAlive()) GoOn(box); });
     }
 
     static void GoOn(DueBox box)

@@ -28,7 +28,8 @@ public sealed partial class EpisodeJobManager
         lobby.SetEventSystem(false);
         bool isOut = false;
         lobby.SetTweenUi(() => isOut = true, OutSeconds);
-        yield return Wait.Until(() => isOut);
+        // If a login opens another lobby now, that one celebrates.
+        yield return Wait.Until(() => isOut && !SceneControlManager.Instance.IsChanging);
 
         // The music comes back after the replay. Until then there are only tunes, with short breaks between them.
         Audio.FadeOutMusic();

@@ -44,23 +44,22 @@ sealed class Clip(Recipe? effect = null)
     /// </summary>
     public short[][] Takes => takes;
 
-    public void Fill(float[][] made, int restart = 0, CancellationToken cancelled = default)
+    public void Fill(short[][] made, int restart = 0, CancellationToken cancelled = default)
     {
-        short[][] filled = [.. made.Select(take => Array.ConvertAll(take, sample => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue)))];
         lock (change)
         {
             if (cancelled.IsCancellationRequested) return;
             Restart = restart;
             if (IsAlone) Echo = FindEcho(made[0]);
-            takes = filled;
+            takes = made;
         }
     }
 
-    static int FindEcho(float[] stereo)
+    static int FindEcho(short[] stereo)
     {
         const float Faint = 0.1f;
-        float faint = Faint * stereo.Max(MathF.Abs);
-        return Array.FindLastIndex(stereo, sample => MathF.Abs(sample) > faint) / SampleRate.Channels;
+        float faint = Faint * stereo.Max(Math.Abs);
+        return Array.FindLastIndex(stereo, sample => Math.Abs(sample) > faint) / SampleRate.Channels;
     }
 
     /// <summary>Frees the samples of music that is no longer needed.</summary>

@@ -21,6 +21,6 @@ public static class SoundFile
         writer.Write((short)(8 * SampleBytes));
         writer.Write("data"u8);
         writer.Write(stereo.Length * SampleBytes);
-        foreach (float sample in stereo) writer.Write((short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue));
+        foreach (short sample in Samples.Pack(stereo)) writer.Write(sample);
     }
 }

@@ -52,7 +52,8 @@ public class MusicTests
             "music m", " tempo 120", " part p tone from C4",
             " section in 1", " p | C4 C4 C4 C4 |",
             " section s 2", " chords | C | Am |", " p | 1 - - b |", " open in", " play s s+2"]);
-        var (stereo, restart) = book.MakeMusic("m");
+        var (packed, restart) = book.MakeMusic("m");
+        float[] stereo = Samples.Unpack(packed);
 
         Assert.Equal((4 + 16 + 8) * Beat * 2, stereo.Length);
         Assert.Equal((4 + 8) * Beat, restart);
@@ -77,7 +78,7 @@ public class MusicTests
         book.Read("test.txt", [
             "timbre tone", " tone sine C4 decay 20 sustained",
             "music m", " tempo 120", " part p tone from C5", " section s 4", " chords | C D | E |", " p | 1 - - - |", " play s"]);
-        var (stereo, _) = book.MakeMusic("m");
+        float[] stereo = book.Make("m");
 
         int[] heard = [.. new[] { 1, 3, 5, 7, 9, 11 }.Select(beat => Semitones(stereo, beat * Beat))];
         Assert.Equal([12, 14, 16, 16, 12, 14], heard);
@@ -99,7 +100,7 @@ public class MusicTests
             "sound long", " tone sine 500 hold 700 decay 700",
             "music m", " tempo 120", " part p tick", " part long long", .. lines.Select(line => " " + line), " play s"]);
         var (stereo, restart) = book.MakeMusic("m");
-        return stereo[(2 * restart)..];
+        return Samples.Unpack(stereo[(2 * restart)..]);
     }
 
     static float Loudest(float[] stereo, int frame, int frames) => stereo.Skip(2 * frame).Take(2 * frames).Max(MathF.Abs);

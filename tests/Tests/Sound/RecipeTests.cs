@@ -33,7 +33,7 @@ public class RecipeTests
         var book = new SoundBook();
         book.Read("test.txt", ["timbre organ", " tone sine C4 sustained", "sound a", " takes 3", " phrase organ 400 | C4 | C5 |"]);
 
-        float[] heard = [.. book.MakeTakes("a").Select(take => Frequency(take, from: 4800))];
+        float[] heard = [.. book.MakeTakes("a").Select(take => Frequency(Samples.Unpack(take), from: 4800))];
         Assert.Equal([261.6f, 523.3f, 261.6f], heard, (a, b) => MathF.Abs(a - b) < 2.5f);
     }
 

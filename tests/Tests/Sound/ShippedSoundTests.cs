@@ -38,7 +38,8 @@ public class ShippedSoundTests
     public void MusicIsLongQuietAndEvenAndHasNoSeam() =>
         Parallel.ForEach(book.Music, name =>
         {
-            var (music, restart) = book.MakeMusic(name);
+            var (packed, restart) = book.MakeMusic(name);
+            float[] music = Samples.Unpack(packed);
             float Step(int from, int to) => MathF.Abs(music[2 * to] - music[2 * from]);
             var last = music.Length / 2 - 1;
 

@@ -23,11 +23,13 @@ static class Samples
     /// <summary>
     /// Copies a sound, but stops it after this many audio frames with a short fade-out, like a string that is damped by hand.
     /// </summary>
-    public static float[] Stop(float[] sound, int frames)
+    public static Tape Stop(ReadOnlySpan<float> sound, int frames)
     {
         const float Fade = 0.05f;
-        float[] stopped = sound[..Math.Min(sound.Length, SampleRate.Channels * (frames + SampleRate.Frames(Fade)))];
-        if (stopped.Length < sound.Length) End(stopped, Fade);
+        int length = Math.Min(sound.Length, SampleRate.Channels * (frames + SampleRate.Frames(Fade)));
+        var stopped = new Tape(length);
+        sound[..length].CopyTo(stopped.Stereo);
+        if (length < sound.Length) End(stopped.Stereo, Fade);
         return stopped;
     }
 
@@ -47,4 +49,14 @@ static class Samples
         int fade = Math.Min(sound.Length, SampleRate.Channels * SampleRate.Frames(seconds));
         for (int i = 1; i <= fade; i++) sound[^i] *= (float)i / fade;
     }
+
+    /// <summary>Turns finished samples into 16 bits, which saves memory.</summary>
+    public static short[] Pack(ReadOnlySpan<float> sound)
+    {
+        var packed = new short[sound.Length];
+        for (int i = 0; i < packed.Length; i++) packed[i] = (short)MathF.Round(Math.Clamp(sound[i], -1, 1) * short.MaxValue);
+        return packed;
+    }
+
+    public static float[] Unpack(short[] packed) => Array.ConvertAll(packed, sample => (float)sample / short.MaxValue);
 }

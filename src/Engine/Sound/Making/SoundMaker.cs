@@ -1,4 +1,3 @@
-using System.Buffers;
 using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Engine.Sound;
@@ -14,20 +13,17 @@ static class SoundMaker
 
     /// <summary>Makes a finished sound effect, with its reverb and at its loudness.</summary>
     /// <param name="take">Which take of the effect to make, counted from 0. Takes differ a little.</param>
-    public static float[] Make(Recipe recipe, int take = 0)
+    public static short[] Make(Recipe recipe, int take = 0)
     {
         int length = Length(recipe, 0, AudibleEcho * recipe.RoomSeconds);
-        var workshop = ArrayPool<float>.Shared.Rent(length);
-        var stereo = workshop.AsSpan(0, length);
-        stereo.Clear();
+        using var workshop = new Tape(length);
+        var stereo = workshop.Stereo;
         AddLayers(recipe, new(Force: ForceOf(take), Take: take), stereo);
         if (recipe.RoomMix > 0) AddRoom(stereo, recipe);
         Loudness.Set(stereo, UsualLoudness + recipe.Volume);
         if (recipe.HasPhrase) Peaks.Soften(stereo);
         else Peaks.Bend(stereo);
-        var finished = Trim(stereo);
-        ArrayPool<float>.Shared.Return(workshop);
-        return finished;
+        return Samples.Pack(Trim(stereo));
     }
 
     /// <summary>
@@ -37,25 +33,20 @@ static class SoundMaker
 
     /// <summary>Makes one note of an instrument, without reverb. A stroke of 0 semitones gives middle C.</summary>
     /// <param name="seconds">How much of the note to make, from its start; null for all of it.</param>
-    public static float[] MakeNote(Recipe instrument, in Stroke stroke, float? seconds = null)
+    public static Tape MakeNote(Recipe instrument, in Stroke stroke, float? seconds = null)
     {
         int whole = Length(instrument, stroke.Seconds, 0);
-        var stereo = new float[seconds is { } most ? Math.Min(whole, SampleRate.Channels * SampleRate.Frames(most)) : whole];
-        AddLayers(instrument, stroke, stereo);
-        return stereo;
+        var note = new Tape(seconds is { } most ? Math.Min(whole, SampleRate.Channels * SampleRate.Frames(most)) : whole);
+        AddLayers(instrument, stroke, note.Stereo);
+        return note;
     }
 
     /// <summary>Adds a note of an instrument to a mix. The note fades out after the given seconds.</summary>
     public static void AddNote(Recipe instrument, in Stroke stroke, float seconds, float fade, Span<float> sum, float gain, float pan)
     {
-        int whole = Length(instrument, stroke.Seconds, 0), length = Math.Min(whole, SampleRate.Channels * SampleRate.Frames(seconds + fade));
-        var workshop = ArrayPool<float>.Shared.Rent(length);
-        var stereo = workshop.AsSpan(0, length);
-        stereo.Clear();
-        AddLayers(instrument, stroke, stereo);
-        if (length < whole) Samples.End(stereo, fade);
-        Samples.Add(stereo, sum, gain, pan);
-        ArrayPool<float>.Shared.Return(workshop);
+        using var note = MakeNote(instrument, stroke, seconds + fade);
+        if (note.Stereo.Length < Length(instrument, stroke.Seconds, 0)) Samples.End(note.Stereo, fade);
+        Samples.Add(note.Stereo, sum, gain, pan);
     }
 
     static int Length(Recipe recipe, float note, float tail) =>
@@ -96,14 +87,14 @@ static class SoundMaker
     }
 
     /// <summary>Cuts off the inaudible end of a sound, which would cost memory and occupy a voice of the mixer.</summary>
-    static float[] Trim(ReadOnlySpan<float> stereo)
+    static Span<float> Trim(Span<float> stereo)
     {
         const float Inaudible = 0.001f;
         int length = stereo.Length;
         while (length > 0 && MathF.Abs(stereo[length - 1]) < Inaudible && MathF.Abs(stereo[length - 2]) < Inaudible)
             length -= SampleRate.Channels;
-        var trimmed = stereo[..length].ToArray();
-        Samples.End(trimmed, 0.015f);
-        return trimmed;
+        stereo = stereo[..length];
+        Samples.End(stereo, 0.015f);
+        return stereo;
     }
 }

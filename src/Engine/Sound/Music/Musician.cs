@@ -17,10 +17,13 @@ sealed class Musician(Song song, Song.Part part, int number, Stage stage)
         float start = 0;
         // The loop is played twice, and exactly alike, so that the music can jump from the second round back into the first.
         var turns = song.Opening.Concat(song.Order).Index();
-        foreach (var (turn, (section, shift)) in turns.Concat(turns.Skip(song.Opening.Count)))
+        using (instrument)
         {
-            Play(section, part.IsPitched ? shift : 0, start, new Touch(!part.IsPitched, turn * MostMusicians + number));
-            start += section.Bars * Section.BeatsInBar;
+            foreach (var (turn, (section, shift)) in turns.Concat(turns.Skip(song.Opening.Count)))
+            {
+                Play(section, part.IsPitched ? shift : 0, start, new Touch(!part.IsPitched, turn * MostMusicians + number));
+                start += section.Bars * Section.BeatsInBar;
+            }
         }
     }
 
@@ -49,9 +52,9 @@ sealed class Musician(Song song, Song.Part part, int number, Stage stage)
     {
         int frame = Math.Max(0, SampleRate.Frames(seconds));
         if (frame >= stage.Frames) return;
-        float[] sound = instrument.Make(pitch, held, gain, touch.NextTake(instrument.Takes));
-        if (isStopped) sound = Samples.Stop(sound, SampleRate.Frames(held));
-        stage.Add(sound, frame, gain * part.Gain, part);
+        var sound = instrument.Make(pitch, held, gain, touch.NextTake(instrument.Takes));
+        using var stopped = isStopped ? Samples.Stop(sound.Stereo, SampleRate.Frames(held)) : null;
+        stage.Add((stopped ?? sound).Stereo, frame, gain * part.Gain, part);
     }
 
     /// <summary>Swing lengthens the first half of each beat at the cost of the second.</summary>

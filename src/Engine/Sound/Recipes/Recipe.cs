@@ -13,7 +13,11 @@ sealed class Recipe : Definition
     public Recipe(string name, bool isHeard) : base(name)
     {
         IsHeard = isHeard;
-        gain = new(() => MathF.Pow(10, (LoudnessOfInstrument - Loudness.OfLoudestMoment(SoundMaker.MakeNote(this, new(Seconds: 0.4f), seconds: 1))) / 20));
+        gain = new(() =>
+        {
+            using var note = SoundMaker.MakeNote(this, new(Seconds: 0.4f), seconds: 1);
+            return MathF.Pow(10, (LoudnessOfInstrument - Loudness.OfLoudestMoment(note.Stereo)) / 20);
+        });
     }
 
     public readonly record struct Part(ILayer Layer, float Semitones);

@@ -51,9 +51,9 @@ public sealed class SoundBook
     }
 
     /// <summary>Makes one sound or piece of music, finished as it is heard in the game.</summary>
-    public float[] Make(string name) => Songs.ContainsKey(name) ? MakeMusic(name).Stereo : SoundMaker.Make(Recipes[name]);
+    public float[] Make(string name) => Samples.Unpack(Songs.ContainsKey(name) ? MakeMusic(name).Stereo : SoundMaker.Make(Recipes[name]));
 
-    internal float[][] MakeTakes(string name) => [.. Enumerable.Range(0, Recipes[name].Takes).Select(take => SoundMaker.Make(Recipes[name], take))];
+    internal short[][] MakeTakes(string name) => [.. Enumerable.Range(0, Recipes[name].Takes).Select(take => SoundMaker.Make(Recipes[name], take))];
 
     internal SongMaker.Music MakeMusic(string name, CancellationToken cancelled = default) => SongMaker.Make(Songs[name], cancelled);
 

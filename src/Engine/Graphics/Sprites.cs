@@ -176,6 +176,8 @@ public static partial class Sprites
         atlas.Renew();
         // Those that were never shown come first: often the sides of a window that has just been maximized.
         foreach (var picture in known.Values.OfType<SpritePicture>().OrderBy(static picture => picture.IsShown)) Draw(picture, atOnce: false);
+        GameLoop.FrameEnded -= ReleaseOldPages;
+        GameLoop.FrameEnded += ReleaseOldPages;
     }
 
     /// <summary>

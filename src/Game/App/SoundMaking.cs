@@ -1,4 +1,3 @@
-using System.Runtime;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
@@ -18,12 +17,8 @@ public sealed class SoundMaking : Component, IStart
     static IEnumerator<Wait> Make()
     {
         yield return Wait.Until(() => Sprites.Ready);
-        var making = Audio.Load(Path.Combine(AppFolders.Assets, "sounds"));
+        Audio.Load(Path.Combine(AppFolders.Assets, "sounds"));
         yield return Wait.Until(() => PlayerDataManager.userData != null);
         Audio.PrepareMusic("BGM_LOBBY");
-        yield return Wait.Until(() => making.IsCompleted);
-        // The data from which the sounds were made leaves large gaps in the memory. The next full garbage collection, between
-        // two scenes, closes them.
-        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
     }
 }

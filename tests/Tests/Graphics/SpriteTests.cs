@@ -50,9 +50,12 @@ public sealed class SpriteTests : GameTest
         Assert.NotEqual((icon.Page, icon.Uv), (large.Page, large.Uv));
     }
 
-    /// <summary>Whoever drags the window's edge slowly passes many sizes. If each were drawn in full, the last one would only come seconds later.</summary>
+    /// <summary>
+    /// Whoever drags the window's edge slowly passes many sizes. If each were drawn in full, the last one would only come seconds later. If
+    /// their pages were kept, they would take up hundreds of megabytes.
+    /// </summary>
     [Fact]
-    public void SizesThatTheWindowHasLeftAreNotDrawn()
+    public void SizesThatTheWindowHasLeftAreNeitherDrawnNorKept()
     {
         const int Pictures = 200;
         int drawn = 0;
@@ -62,6 +65,7 @@ public sealed class SpriteTests : GameTest
         Sprites.ReleaseUnused();
         for (int i = 0; i < Pictures; i++) Sprites.Paint($"Dragged {i}", new(8), _ => { lock (dragging) drawn++; });
         Sprites.WaitUntilReady();
+        var old = PageOf("Dragged 0");
 
         drawn = 0;
         lock (dragging)
@@ -70,6 +74,10 @@ public sealed class SpriteTests : GameTest
 
         // Each thread may have begun one that was still needed then.
         Assert.InRange(drawn, Pictures, 2 * Pictures);
+        Frames(2);
+        Assert.False(old.IsAlive);
+
+        static WeakReference PageOf(string name) => new(Sprites.Paint(name, default, _ => { }).Page);
     }
 
     [Fact]

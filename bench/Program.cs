@@ -7,6 +7,7 @@ double? told = args switch
 {
     [FirstPicture.Argument] => FirstPicture.Draw(),
     [FirstPicture.Onwards] => FirstPicture.UntilNextScene(),
+    [FirstPicture.Memory] => FirstPicture.Megabytes(),
     [ScreenOpening.Argument, var screen] => ScreenOpening.AfterTitle(screen),
     [LevelPicture.Cold] => LevelPicture.FromStart(),
     [LevelPicture.Calls] => LevelPicture.DrawCalls(),

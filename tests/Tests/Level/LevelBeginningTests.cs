@@ -62,10 +62,11 @@ public sealed class LevelBeginningTests : GameTest
     }
 
     /// <summary>
-    /// The boosters that the player chose have fallen while the girl's words say "Tap to continue". That tap must not set one off.
+    /// The boosters that the player chose have fallen while the girl's words say "Tap to continue". That tap must not set one off, nor must the
+    /// second one of a double click.
     /// </summary>
     [Fact]
-    public void TheClickThatEndsALessonSetsNoPieceOff()
+    public void TheClicksThatEndALessonSetNoPieceOff()
     {
         BeginLesson();
         Frames(90);
@@ -75,6 +76,7 @@ public sealed class LevelBeginningTests : GameTest
         int moves = InGameManager.Instance.move.Count;
 
         Swipe(new(360, 640), 0, rest: 10);
+        Swipe(new(360, 640), 0, rest: 30);
         Assert.Equal((false, moves), (InGameManager.Instance.TutorialAssistant!.IsActive, InGameManager.Instance.move.Count));
         Swipe(new(360, 640), 0, rest: 10);
         Assert.Equal(moves - 1, InGameManager.Instance.move.Count);

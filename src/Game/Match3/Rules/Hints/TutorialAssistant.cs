@@ -1,6 +1,7 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
@@ -94,7 +95,9 @@ public class TutorialAssistant : Component
     {
         yield return Wait.Seconds(LeastSeconds);
         yield return Wait.Until(static () => Pointer.WentDown());
-        if (CurrentTutorial == step) Hide();
+        if (CurrentTutorial != step) yield break;
+        Hide();
+        DoubleClick.Expect();
     }
 
     void ShowHand(TutorialInfo step)
